@@ -1,4 +1,5 @@
 using Game;
+using Game.Data;
 using Ginkgo;
 using Google.Protobuf;
 
@@ -13,16 +14,16 @@ public sealed class RefusalTests
     [Fact]
     public void A_refusal_is_read_beside_other_messages_and_said_once() => HeadlessGame.RunAtLogin(async hear =>
     {
-        const int TooLittleGold = 303, TooFewJewels = 304;
         PWTool.ShowMinTips("贈送成功！", canRepeat: true);
-        await Task.WhenAll(((int[])[TooLittleGold, TooLittleGold, TooFewJewels]).Select(refusal => hear(new ClientMessage.ErrorResp_2 { Info = new() { Id = refusal } })));
+        int[] refusals = [Texts.TooLittleGold, Texts.TooLittleGold, Texts.TooFewJewels];
+        await Task.WhenAll(refusals.Select(refusal => hear(new ClientMessage.ErrorResp_2 { Info = new() { Id = refusal } })));
         Assert.Equal(["贈送成功！", "金幣不足。", "鑽石不足。"], Messages);
     });
 
     [Fact]
     public void The_client_has_words_for_all_that_the_house_refuses() => HeadlessGame.RunAtLogin(_ =>
     {
-        var refusals = typeof(Practice.PracticeServer).Assembly.GetType("Practice.Texts")!.GetFields().Select(text => (int)text.GetRawConstantValue()!);
+        var refusals = typeof(Texts).GetFields().Select(text => (int)text.GetRawConstantValue()!);
         Assert.Empty(refusals.Except(DataManager.Instance.LanguageUtilsTable.Keys));
         return Task.CompletedTask;
     });

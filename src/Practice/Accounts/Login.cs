@@ -1,3 +1,4 @@
+using Game.Data;
 using Practice.Hall;
 
 namespace Practice.Accounts;

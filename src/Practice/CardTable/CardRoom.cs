@@ -1,3 +1,4 @@
+using Game.Data;
 using Game.Fight;
 using Google.Protobuf;
 using Practice.ComputerPlayers;

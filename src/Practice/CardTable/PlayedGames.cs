@@ -1,3 +1,4 @@
+using Game.Data;
 using Game.Fight;
 using Practice.Accounts;
 using Practice.Hall;

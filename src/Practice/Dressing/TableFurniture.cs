@@ -1,4 +1,5 @@
 using System.Text.Json;
+using Game.Data;
 using Practice.Accounts;
 using Practice.Hall;
 

@@ -1,3 +1,4 @@
+using Game.Data;
 using Google.Protobuf;
 using Practice.Accounts;
 using Practice.Gateway;

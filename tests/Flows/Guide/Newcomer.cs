@@ -1,4 +1,5 @@
 using Game;
+using Game.Data;
 using Ginkgo;
 using static Game.Data.Gender;
 
@@ -82,7 +83,8 @@ public sealed class Newcomer : Flow
     async Task LogInAgain()
     {
         await player.Until(() => player.CanClick("UICreateRole(Clone)/SelectCloths/QuickCreateBtn"), "role creation is there");
-        MessageManager.Instance.AddMessage(ProtobuffMerge.GetBytes(new ClientMessage.ErrorResp_2 { Info = new() { Id = MsgManager.LoginExpired } }));
+        MessageManager.Instance.AddMessage(ProtobuffMerge.GetBytes(
+            new ClientMessage.ErrorResp_2 { Info = new() { Id = Texts.LogInAgain } }));
         await player.Click("UITip(Clone)/Yes");
         await player.Click("UILogin(Clone)/But_Login");
     }

@@ -1,4 +1,5 @@
 using Game;
+using Game.Data;
 
 namespace Flows;
 
@@ -33,7 +34,7 @@ public sealed class Successors : Flow
                 await player.Until(() => player.Sees(Login), "nobody has answered", seconds: 80);
                 hall.Post(() => hall.LetGo(103));
             },
-            () => Order(new ClientMessage.ErrorResp_2 { Info = new() { Id = MsgManager.LoginExpired } }),
+            () => Order(new ClientMessage.ErrorResp_2 { Info = new() { Id = Texts.LogInAgain } }),
             // Only a program that runs the server stays after this one.
             () => Order(new ClientMessage.CloseClientResp_1 { Info = new() { Id = 4 } }),
         ];

@@ -1,4 +1,5 @@
 using Game;
+using Game.Data;
 using Game.Fight;
 
 namespace Flows;
@@ -8,7 +9,6 @@ public sealed class Room : SocialFlow
 {
     const string Chooser = "UIGameModel(Clone)/Panel/GameButton/Viewport/Content", Window = "UIRoomGame(Clone)", Keys = "UIJoinRoom(Clone)", Table = "UIFight(Clone)";
     const string ToNextGame = "ViewResultNew/UIResultNew(Clone)/Panel/FuncRoot/FuncBtn2";
-    const int SeatFollows = 410;
 
     public override async Task Play(Player player)
     {
@@ -29,7 +29,7 @@ public sealed class Room : SocialFlow
         await Open();
         await player.Click($"{Window}/Join");
         await player.Until(() => player.Sees(Keys), "the keys are there");
-        player.Server.Hall.Post(() => player.Server.Hall.SessionOf(LocalPlayerData.id)!.Refuse(SeatFollows));
+        player.Server.Hall.Post(() => player.Server.Hall.SessionOf(LocalPlayerData.id)!.Refuse(Texts.SeatInNextGame));
         await player.Until(() => !player.Sees(Keys), "whose seat follows waits in the lobby");
 
         await Open();

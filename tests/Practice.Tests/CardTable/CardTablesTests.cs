@@ -30,7 +30,6 @@ public sealed class CardTablesTests : IDisposable
     [Fact]
     public async Task A_game_goes_over_the_gateway_and_into_the_account()
     {
-        const int NotWritten = 411;
         var refusals = 0;
         SqliteConnection? accounts = null;
         await using var server = await Open(speed: 2000, NoteRefusal);
@@ -66,7 +65,7 @@ public sealed class CardTablesTests : IDisposable
         }
         while (last.Value.Id != 1001 || settlements.Count == 0);
         Assert.True(refusals > 0);
-        Assert.Contains(NotWritten, reasons);
+        Assert.Contains(Texts.NotWritten, reasons);
         var purse = Assert.Single(settlements).XiaoJieSuanPlayerInfo.Select(line => line.MsgPlayerInfo).Single(player => player.PlayerId == id).Money;
 
         var update = PlayerMessage.PlayerDataUpdateResp_1001.Parser.ParseFrom(last.Value.Payload);

@@ -1,4 +1,5 @@
 using System.Collections;
+using Game.Data;
 using Game.Globle;
 using Newtonsoft.Json.Linq;
 using Quorvel.Core.Tasks;
@@ -265,10 +266,10 @@ public sealed class UILogin : IL_UIBase
     static void OnRefused(int error)
     {
         // The host's own login has ended, too.
-        if (error is MsgManager.LoginExpired or MsgManager.LoggedInElsewhere or MsgManager.HouseCloses)
+        if (error is Texts.LogInAgain or Texts.LoggedInElsewhere or Texts.HouseCloses)
             SDKMessager.Logout();
         // Everywhere else this refusal leads here. Here it means that nobody has the number that was typed.
-        if (error == MsgManager.LoginExpired && Config.RunWithoutSDK)
+        if (error == Texts.LogInAgain && Config.RunWithoutSDK)
             PWTool.ShowMinTips("沒有這個帳號", canRepeat: false);
     }
 

@@ -30,7 +30,7 @@ public sealed class ViewJoinRoom : IL_UIWindow
         field.OnLeave.Add(_ => OnBackKey());
         Receive<ClientMessage.ErrorResp_2>(error =>
         {
-            if (error.Info?.Id == ViewRoomGame.SeatFollows)
+            if (error.Info?.Id == Texts.SeatInNextGame)
                 Close();
         });
         Show("");

@@ -1,3 +1,4 @@
+using Game.Data;
 using Game.Fight;
 
 namespace Game.Hall;
@@ -5,9 +6,6 @@ namespace Game.Hall;
 /// <summary>A table among friends: the player opens one, or joins one by its number.</summary>
 public sealed class ViewRoomGame : IL_UIWindow
 {
-    /// <summary>A refusal that promises the seat for the next game: the player waits in the lobby.</summary>
-    internal const int SeatFollows = 410;
-
     /// <summary>Leads to the table where the hall keeps a seat.</summary>
     internal static void SitDown() => FastGame.Begin(PlayType.Card);
 
@@ -17,10 +15,10 @@ public sealed class ViewRoomGame : IL_UIWindow
         RegistButtonAction("Create", OnClickCreate);
         RegistButtonAction("Join", OnClickJoin);
         Receive<PlayerMessage.CreatePrivateRoomResp_1018>(OnCreateRoom);
-        // At the own table friends may play on.
+        // At the own table friends may play on: then the player waits in the lobby.
         Receive<ClientMessage.ErrorResp_2>(error =>
         {
-            if (error.Info?.Id == SeatFollows)
+            if (error.Info?.Id == Texts.SeatInNextGame)
                 Close();
         });
     }

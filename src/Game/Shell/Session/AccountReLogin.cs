@@ -1,3 +1,5 @@
+using Game.Data;
+
 namespace Game;
 
 /// <summary>Logs the player in again when the line is back, and leads to the login scene when nobody answers.</summary>
@@ -81,7 +83,7 @@ public sealed class AccountReLogin : IL_UIBase
     /// <summary>The server doesn't know this login any more, so that further tries would only ask again.</summary>
     void EndWhenRefused(int error)
     {
-        if (error == MsgManager.LoginExpired)
+        if (error == Texts.LogInAgain)
             SceneObject.Destroy();
     }
 }

@@ -1,11 +1,10 @@
+using Game.Data;
+
 namespace Game;
 
 /// <summary>Tells the player what the server refuses, and ends the session when the server orders it.</summary>
 public sealed class MsgManager : ManagerBase
 {
-    public const int LoggedInElsewhere = 4, HouseCloses = 102, LoginExpired = 109;
-
-    const int LineCloses = 1, NothingNew = 5, ReadNotice = 6, NobodyThere = 101, NotReached = 502;
     const float TimeToRead = 5;
 
     /// <summary>A claim for yesterday may still be under way, while its page shows the new day already.</summary>
@@ -33,14 +32,14 @@ public sealed class MsgManager : ManagerBase
         OnErrorEvent?.Invoke(id);
         switch (id)
         {
-            case LoginExpired:
+            case Texts.LogInAgain:
                 AskToLogInAgain();
                 break;
-            case ReadNotice:
+            case Texts.ReadNotice:
                 AssetManage.Instance.LoadSceneObject("UIGameNotice");
                 break;
-            case LineCloses or NothingNew or NobodyThere:
-            case NotReached when ServerTimeManager.GetServerTime().TimeOfDay < strokeOfMidnight:
+            case Texts.LineCloses or Texts.NothingNew or Texts.NobodyToShow:
+            case Texts.NotReached when ServerTimeManager.GetServerTime().TimeOfDay < strokeOfMidnight:
                 break;
             // Other messages may stand there, also of something that went well. Only the same refusal isn't said twice: one press may have asked for two things.
             case var _ when text.reason != "" && !(refusal.IsAlive() && refusal.content == text.reason):
@@ -59,7 +58,7 @@ public sealed class MsgManager : ManagerBase
     void OnLogout(ClientMessage.CloseClientResp_1 order)
     {
         var id = order.Info?.Id ?? 0;
-        if (id == NothingNew || logoutTrans.IsAlive())
+        if (id == Texts.NothingNew || logoutTrans.IsAlive())
             return;
         Helper.Info($"Logout: ErrorMessageID-{id}");
         if (!DataManager.Instance.LanguageUtilsTable.TryGetValue(id, out var text))

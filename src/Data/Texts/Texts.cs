@@ -1,12 +1,16 @@
-namespace Practice;
+namespace Game.Data;
 
-/// <summary>Texts that the server names by number; each has its row in the client's table LanguageUtils.</summary>
-static class Texts
+/// <summary>Texts that servers name by number, most of them refusals; each has its row in the table <see cref="LanguageUtils"/>.</summary>
+public static class Texts
 {
+    public const int LineCloses = 1;
     public const int NotPossible = 2;
     public const int LogInAgain = 109;
     public const int Busy = 3;
     public const int LoggedInElsewhere = 4;
+    public const int NothingNew = 5;
+    public const int ReadNotice = 6;
+    public const int HouseCloses = 102;
 
     /// <summary>Clients show it to nobody: the card that asks for somebody says by itself that nobody is there.</summary>
     public const int NobodyToShow = 101;
