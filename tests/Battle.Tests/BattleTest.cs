@@ -5,6 +5,7 @@ using Google.Protobuf;
 using Practice.CardTable;
 using Practice.ComputerPlayers;
 using Practice.Gateway;
+using Protocol;
 
 // There is one client in a process: its line, its player and its table are static.
 [assembly: Xunit.v3.Parallelization(Mode = Xunit.Sdk.ParallelMode.None)]
@@ -85,7 +86,7 @@ public abstract class BattleTest : ITableHost, IDisposable
     }
 
     protected static void GetReady() =>
-        NetControl.Request(new GameEngineMessage.EngineRoomOperateReq_100004 { Command = 1 }, ProtobuffMerge.GameEngine);
+        NetControl.Request(new GameEngineMessage.EngineRoomOperateReq_100004 { Command = 1 }, FrameFormat.CardTable);
 
     /// <summary>The game as the server would tell it to a player who comes back now.</summary>
     protected MsgDataMessage.MsgPaiJuInfo AskForGame() =>
@@ -195,7 +196,7 @@ public abstract class BattleTest : ITableHost, IDisposable
             return;
         }
         framesUnderWay++;
-        MessageManager.Instance.AddMessage(Frame.Write(message, Frame.CardTable));
+        MessageManager.Instance.AddMessage(Frame.Write(message, FrameFormat.CardTable));
     }
 
     protected virtual void Book(PlayedGame game) => Money = game.Results.First(result => result.Guest.Id == Id).Guest.Info.Money;

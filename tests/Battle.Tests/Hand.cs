@@ -1,6 +1,7 @@
 using Game;
 using Game.Fight;
 using Google.Protobuf;
+using Protocol;
 
 namespace Battle.Tests;
 
@@ -48,6 +49,6 @@ sealed class Hand
         var request = new PlayerOperateCommandMessage.PlayerDapaiReq_2 { Var = { cards }, Category = category };
         NetControl.Request(
             new GameEngineMessage.EngineRoomOperateReq_100004 { Command = 2, MsgDataPlayerOperateCommand = request.ToByteString() },
-            ProtobuffMerge.GameEngine);
+            FrameFormat.CardTable);
     }
 }

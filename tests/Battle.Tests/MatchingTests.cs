@@ -3,6 +3,7 @@ using Game.Fight;
 using Ginkgo;
 using Google.Protobuf;
 using Practice.Gateway;
+using Protocol;
 
 namespace Battle.Tests;
 
@@ -59,7 +60,7 @@ public sealed class MatchingTests : BattleTest
 
     void Hear(IMessage message)
     {
-        MessageManager.Instance.AddMessage(Frame.Write(message, Frame.CardTable));
+        MessageManager.Instance.AddMessage(Frame.Write(message, FrameFormat.CardTable));
         Step(.1f);
     }
 

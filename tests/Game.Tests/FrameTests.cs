@@ -1,6 +1,7 @@
 using System.Buffers.Binary;
 using CsCheck;
 using Game;
+using Protocol;
 
 namespace GameTests;
 
@@ -13,7 +14,7 @@ public sealed class FrameTests
         Assert.Equal("0000000000000002650100000000", Hex(ProtobuffMerge.GetBytes(new ClientMessage.HeartbeatConnectReq_0())));
         ProtobuffMerge.gameServerId = 7;
         // The number comes from the class, whatever the caller says.
-        var login = ProtobuffMerge.GetBytes(new EngineMessage.LoginReq_103 { Channel = "cft" }, messageType: 4001, ProtobuffMerge.GameEngine);
+        var login = ProtobuffMerge.GetBytes(new EngineMessage.LoginReq_103 { Channel = "cft" }, messageType: 4001, FrameFormat.CardTable);
         Assert.Equal("0000006700000007650200000007" + "0A03636674", Hex(login));
         Assert.Equal("cft", ProtobuffMerge.ToMessage<EngineMessage.LoginReq_103>(login).Channel);
         Assert.Throws<ArgumentException>(() => ProtobuffMerge.GetBytes(new LanguageMessage.Language()));
@@ -44,7 +45,7 @@ public sealed class FrameTests
     [Fact]
     public void The_largest_frames_may_arrive_joined()
     {
-        var largest = Frame(FrameCutter.LargestFrame - 12, new byte[FrameCutter.LargestFrame - 14]);
+        var largest = Frame(FrameFormat.LargestFrame - 12, new byte[FrameFormat.LargestFrame - 14]);
         var cutter = new FrameCutter();
         largest.AsMemory(0, largest.Length - 1).CopyTo(cutter.Room);
         Assert.Empty(cutter.Take(largest.Length - 1));
@@ -58,7 +59,7 @@ public sealed class FrameTests
     [InlineData(-12)]
     [InlineData(int.MinValue)]
     [InlineData(int.MaxValue)]
-    [InlineData(FrameCutter.LargestFrame - 11)]
+    [InlineData(FrameFormat.LargestFrame - 11)]
     public void An_impossible_length_ends_the_line(int length)
     {
         var cutter = new FrameCutter();

@@ -1,5 +1,6 @@
 using Game.Data;
 using Google.Protobuf;
+using Protocol;
 
 namespace Game.Fight;
 
@@ -226,13 +227,13 @@ public sealed class FightManager : IL_MonoBase
     /// <summary>Sends a command from the player's seat.</summary>
     public static void Operate(IMessage command) => NetControl.Request(
         new GameEngineMessage.EngineRoomOperateReq_100004 { Command = ProtobuffMerge.GetId(command.GetType()), MsgDataPlayerOperateCommand = command.ToByteString() },
-        ProtobuffMerge.GameEngine);
+        FrameFormat.CardTable);
 
     /// <summary>Gives up the player's seat, or the search for another one.</summary>
     public static void Leave()
     {
         Instance?.isLeaving = true;
-        NetControl.Request(new GameEngineMessage.PlayerExitGameReq_100003(), ProtobuffMerge.GameEngine);
+        NetControl.Request(new GameEngineMessage.PlayerExitGameReq_100003(), FrameFormat.CardTable);
     }
 
     /// <summary>Asks for the way out when the server calls for it. What answers the player's own way out opens it, unless they look for the next game here.</summary>
@@ -281,6 +282,7 @@ public sealed class FightManager : IL_MonoBase
             return;
         }
         var request = new PlayerIntoRoomMessage.PlayerIntoRoomReq { TrophyLv = -1 };
-        NetControl.Request(new GameEngineMessage.EngineIntoGameReq_100002 { MsgDataPlayerIntoRoom = request.ToByteString() }, ProtobuffMerge.GameEngine);
+        NetControl.Request(
+            new GameEngineMessage.EngineIntoGameReq_100002 { MsgDataPlayerIntoRoom = request.ToByteString() }, FrameFormat.CardTable);
     }
 }

@@ -2,9 +2,9 @@ using Game.Fight;
 using Practice.Accounts;
 using Practice.ComputerPlayers;
 using Practice.Contests;
-using Practice.Gateway;
 using Practice.Hall;
 using Practice.Yard;
+using Protocol;
 
 namespace Practice.CardTable;
 
@@ -109,7 +109,7 @@ sealed class GameBook(HallLoop hall, TableSettings settings, CupStandings cup)
     {
         cup.Note(playerId, result.Guest.Info.CompetitionIntegral);
         if (!cup.IsOpen)
-            hall.SessionOf(playerId)?.Send(new GameEngineMessage.ForceExitResp_100001(), Frame.CardTable);
+            hall.SessionOf(playerId)?.Send(new GameEngineMessage.ForceExitResp_100001(), FrameFormat.CardTable);
     }
 
     /// <summary>Who plays together with somebody.</summary>

@@ -4,8 +4,8 @@ using Practice.Accounts;
 using Practice.Clocks;
 using Practice.ComputerPlayers;
 using Practice.Dressing;
-using Practice.Gateway;
 using Practice.Hall;
+using Protocol;
 
 namespace Practice.CardTable;
 
@@ -41,7 +41,9 @@ sealed class Gifts
         if (!hall.Ledger.Pay(session, [Reward.Item(gift.ItemId)]))
             return;
         var left = giver.State<HeldItems>().CountOf(gift.ItemId);
-        session.Send(TableMessages.Reply(new PlayerOperateCommandMessage.GiveGiftResp_9 { ItemId = gift.ItemId, ItemNum = left }), Frame.CardTable);
+        session.Send(
+            TableMessages.Reply(new PlayerOperateCommandMessage.GiveGiftResp_9 { ItemId = gift.ItemId, ItemNum = left }),
+            FrameFormat.CardTable);
         Hand(table, giver.Id, gift.PlayerId, gift.ItemId, charm);
         if (charm > 0)
             hall.Deeds.Note(giver, Deed.Gifts);

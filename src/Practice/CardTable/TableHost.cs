@@ -4,9 +4,9 @@ using Google.Protobuf;
 using Practice.Accounts;
 using Practice.Companions;
 using Practice.ComputerPlayers;
-using Practice.Gateway;
 using Practice.Hall;
 using Practice.Yard;
+using Protocol;
 
 namespace Practice.CardTable;
 
@@ -61,7 +61,7 @@ sealed class TableHost(HallLoop hall, GameBook book, CupStandings cup, TableTalk
 
     public Badge? BadgeOf(string id) => hall.Associations.BadgeOf(id);
 
-    public void Send(string playerId, IMessage message) => hall.SessionOf(playerId)?.Send(message, Frame.CardTable);
+    public void Send(string playerId, IMessage message) => hall.SessionOf(playerId)?.Send(message, FrameFormat.CardTable);
 
     public void Book(PlayedGame game) => book.Book(game);
 

@@ -1,21 +1,15 @@
 using System.Buffers.Binary;
 using System.Collections.Concurrent;
 using Google.Protobuf;
+using static Protocol.FrameFormat;
 
 namespace Practice.Gateway;
 
 /// <summary>One message on the line: 14 bytes of header (big-endian), then its protobuf bytes.</summary>
 public readonly record struct Frame(int Id, byte ServerType, ReadOnlyMemory<byte> Payload)
 {
-    public const int HeaderLength = 14;
-    public const int LargestFrame = 102400;
-    public const byte Hall = 1;
-    public const byte CardTable = 2;
-
     /// <summary>For the parts of a message beside its long list.</summary>
     const int RoomForOthers = 4096;
-
-    const byte Marker = (byte)'e';
 
     static readonly ConcurrentDictionary<Type, int> ids = new();
 

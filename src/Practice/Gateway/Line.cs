@@ -1,5 +1,6 @@
 using System.Net.WebSockets;
 using System.Threading.Channels;
+using Protocol;
 
 namespace Practice.Gateway;
 
@@ -72,7 +73,7 @@ public sealed class Line(WebSocket socket, TimeSpan longestSilence, TimeProvider
 
     async Task ReceiveAll(Action<Frame> received)
     {
-        var buffer = new byte[Frame.LargestFrame + 1];
+        var buffer = new byte[FrameFormat.LargestFrame + 1];
         while (true)
         {
             // While the hall is busy, the client's frames wait and nobody is silent.
@@ -83,7 +84,7 @@ public sealed class Line(WebSocket socket, TimeSpan longestSilence, TimeProvider
             {
                 part = await socket.ReceiveAsync(buffer.AsMemory(length), cut.Token);
                 length += part.Count;
-                if (part.MessageType == WebSocketMessageType.Close || length > Frame.LargestFrame)
+                if (part.MessageType == WebSocketMessageType.Close || length > FrameFormat.LargestFrame)
                     return;
             }
             while (!part.EndOfMessage);

@@ -1,6 +1,7 @@
 using Google.Protobuf;
 using Practice.Accounts;
 using Practice.Gateway;
+using Protocol;
 
 namespace Practice.Hall;
 
@@ -19,10 +20,10 @@ public sealed class Session(Line line, Action<string> log)
     public bool IsOpen { get; internal set; } = true;
 
     /// <summary>Sends something, unless no client could read it: that would cost the line, and at each login anew.</summary>
-    public void Send(IMessage message, byte serverType = Frame.Hall)
+    public void Send(IMessage message, byte serverType = FrameFormat.Hall)
     {
         var frame = Frame.Write(message, serverType);
-        if (frame.Length <= Frame.LargestFrame)
+        if (frame.Length <= FrameFormat.LargestFrame)
             waiting.Add(frame);
         else
             log($"practice server: {message.GetType().Name} of {frame.Length} bytes is too long to be sent to {Player?.Id}");

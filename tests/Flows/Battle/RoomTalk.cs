@@ -1,6 +1,7 @@
 using Game;
 using Game.Data;
 using Game.Fight;
+using Protocol;
 
 namespace Flows;
 
@@ -15,7 +16,8 @@ public sealed class RoomTalk : Flow
         await player.Until(() => player.IsOnTurn, "it is the player's turn", 60);
         var phrases = DataManager.Instance.RoleHotLanguageTable.Values.Where(phrase => phrase.voiceType == 11).Take(4).ToArray();
         foreach (var (speaker, phrase) in FightManager.Instance.localPlayerInfo!.OtherMsgPlayerInfo.Select(other => other.PlayerId).Append(LocalPlayerData.id).Zip(phrases))
-            player.Server.Hall.Post(() => player.Server.Hall.SessionOf(LocalPlayerData.id)!.Send(Said(speaker, $"[RoleFastSound]{phrase.id}"), Practice.Gateway.Frame.CardTable));
+            player.Server.Hall.Post(() => player.Server.Hall.SessionOf(LocalPlayerData.id)!
+                .Send(Said(speaker, $"[RoleFastSound]{phrase.id}"), FrameFormat.CardTable));
         await player.Until(() => ChatManager.GetChatWithType(TalkChannel.Table).Count >= phrases.Length, "everybody has said something");
         await player.Click($"{Table}/LeftDown/ChatRoom");
         await player.Until(() => player.Sees(Page), "the talk is open");

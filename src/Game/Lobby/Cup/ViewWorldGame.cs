@@ -1,5 +1,6 @@
 using Game.Data;
 using Game.Fight;
+using Protocol;
 using static Game.Data.CupBoard;
 
 namespace Game.Hall;
@@ -100,7 +101,7 @@ public sealed class ViewWorldGame : PopWindowBase
     static void OnMatching(PlayerMessage.StartMatchingResp_1002 match)
     {
         ProtobuffMerge.gameServerId = match.GsServerId;
-        NetControl.Request(new GameEngineMessage.EngineIntoGameReq_100002(), ProtobuffMerge.GameEngine);
+        NetControl.Request(new GameEngineMessage.EngineIntoGameReq_100002(), FrameFormat.CardTable);
     }
 
     static void OnJoin(GameEngineMessage.EngineIntoGameResp_100002 entry)

@@ -1,5 +1,6 @@
 using Game.Fight;
 using Google.Protobuf;
+using Protocol;
 
 namespace Game.Hall;
 
@@ -90,7 +91,8 @@ public sealed class FastGame : IL_UIBase
         Helper.Info($"1002 Type->{(int)playType}");
         var wish = new PlayerIntoRoomMessage.PlayerIntoRoomReq { TrophyLv = PlayerManager.HasPartner || playType.JoinsAnyLevel ? AnyLevel : joinLv };
         invitedId = 0;
-        NetControl.Request(new GameEngineMessage.EngineIntoGameReq_100002 { MsgDataPlayerIntoRoom = wish.ToByteString() }, ProtobuffMerge.GameEngine);
+        NetControl.Request(
+            new GameEngineMessage.EngineIntoGameReq_100002 { MsgDataPlayerIntoRoom = wish.ToByteString() }, FrameFormat.CardTable);
     }
 
     /// <summary>There is a seat: the battle scene takes it from here.</summary>

@@ -1,18 +1,15 @@
 using System.Buffers.Binary;
+using Protocol;
 
 namespace Game;
 
 /// <summary>Cuts what arrives on the line into frames, however the line has cut or joined them.</summary>
 public sealed class FrameCutter
 {
-    public const int LargestFrame = 102400;
-
     /// <summary>The length field leaves out these first bytes of its frame.</summary>
     const int Uncounted = 12;
 
-    const int Header = 14;
-
-    readonly byte[] buffer = new byte[2 * LargestFrame];
+    readonly byte[] buffer = new byte[2 * FrameFormat.LargestFrame];
     int waiting;
 
     /// <summary>Where the next bytes go; there is always room for a whole frame.</summary>
@@ -25,11 +22,11 @@ public sealed class FrameCutter
         waiting += count;
         var frames = new List<byte[]>();
         var start = 0;
-        while (waiting - start >= Header)
+        while (waiting - start >= FrameFormat.HeaderLength)
         {
             var rest = buffer.AsSpan(start, waiting - start);
             var length = BinaryPrimitives.ReadInt32BigEndian(rest[4..]);
-            if (length is < Header - Uncounted or > LargestFrame - Uncounted)
+            if (length is < FrameFormat.HeaderLength - Uncounted or > FrameFormat.LargestFrame - Uncounted)
                 throw new InvalidDataException($"a frame claims a length of {length}");
             if (rest.Length < length + Uncounted)
                 break;

@@ -1,4 +1,5 @@
 using System.Buffers.Binary;
+using Protocol;
 
 namespace Game;
 
@@ -13,7 +14,7 @@ sealed class LastAnswers
     /// <summary>Notes a request to the hall. At the card table whoever passes twice says the same twice.</summary>
     public void Expect(byte[] request)
     {
-        if (request[9] != ProtobuffMerge.Hall)
+        if (request[9] != FrameFormat.Hall)
             return;
         var id = BinaryPrimitives.ReadInt32BigEndian(request);
         if (!answers.TryGetValue(id, out var last))

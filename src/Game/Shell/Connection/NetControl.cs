@@ -1,4 +1,5 @@
 using Google.Protobuf;
+using Protocol;
 
 namespace Game;
 
@@ -66,7 +67,7 @@ public sealed class NetControl : IL_MonoBase
     public static void LetGo(string reason) => holds.Remove(reason);
 
     /// <summary>Sends a request of the player who is logged in.</summary>
-    public static void Request(IMessage message, byte serverType = ProtobuffMerge.Hall) =>
+    public static void Request(IMessage message, byte serverType = FrameFormat.Hall) =>
         instance.SendMessage(ProtobuffMerge.GetBytes(message, serverType: serverType), isrestricted: true);
 
     /// <param name="isrestricted">Drops the frame while nobody is logged in.</param>

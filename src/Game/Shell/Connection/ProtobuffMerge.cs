@@ -1,36 +1,31 @@
 using System.Buffers.Binary;
 using System.Collections.Concurrent;
 using Google.Protobuf;
+using Protocol;
 
 namespace Game;
 
 /// <summary>Puts messages into frames and takes them out again: a header of 14 bytes, big-endian, then the message.</summary>
 public static class ProtobuffMerge
 {
-    public const byte Hall = 1;
-    public const byte GameEngine = 2;
-
-    const int headLength = 14;
-    const byte Marker = (byte)'e';
-
     static readonly ConcurrentDictionary<Type, int> ids = new();
 
     /// <summary>The game server that matchmaking has chosen; all later frames name it, those to the hall too.</summary>
     public static int gameServerId { get; set; }
 
     /// <param name="messageType">Counts for nothing: the class name says which message it is.</param>
-    public static byte[] GetBytes(IMessage message, int messageType = 0, byte serverType = Hall)
+    public static byte[] GetBytes(IMessage message, int messageType = 0, byte serverType = FrameFormat.Hall)
     {
         var id = GetId(message.GetType());
         Helper.Info($"发送队列: {id}");
         var size = message.CalculateSize();
-        var frame = new byte[headLength + size];
+        var frame = new byte[FrameFormat.HeaderLength + size];
         BinaryPrimitives.WriteInt32BigEndian(frame, id);
         BinaryPrimitives.WriteInt32BigEndian(frame.AsSpan(4), size + 2);
-        frame[8] = Marker;
+        frame[8] = FrameFormat.Marker;
         frame[9] = serverType;
         BinaryPrimitives.WriteInt32BigEndian(frame.AsSpan(10), gameServerId);
-        message.WriteTo(frame.AsSpan(headLength));
+        message.WriteTo(frame.AsSpan(FrameFormat.HeaderLength));
         return frame;
     }
 
@@ -43,7 +38,7 @@ public static class ProtobuffMerge
         return message;
     }
 
-    public static void ToMessage(IMessage message, byte[] frame) => message.MergeFrom(frame.AsSpan(headLength));
+    public static void ToMessage(IMessage message, byte[] frame) => message.MergeFrom(frame.AsSpan(FrameFormat.HeaderLength));
 
     public static T ToMessageNoHead<T>(byte[] bytes) where T : IMessage, new()
     {
