@@ -308,7 +308,7 @@ public sealed class OtherGamesTests
     [Fact]
     public void A_mode_that_opens_tomorrow_has_its_base_score_is_closed_and_keeps_nobody_from_a_game_that_runs() => HeadlessGame.RunAtLogin(async hear =>
     {
-        const long Day = 24 * 60 * 60 * 1000;
+        const long Day = TimeSpan.MillisecondsPerDay;
         var now = ServerTimeManager.GetServerUnixTime();
         LocalPlayerData.player = new();
         var evening = new PlayerMessage.MsgLimitGameData { PlayType = (int)PlayType.BossFight, StartTime = now + Day, GameStar = now + Day, GameEnd = now + 2 * Day, EndTime = now + 2 * Day, EndPoints = 500 };

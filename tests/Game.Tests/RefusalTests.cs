@@ -7,7 +7,7 @@ namespace GameTests;
 
 public sealed class RefusalTests
 {
-    const long Day = 86_400_000;
+    const long Day = TimeSpan.MillisecondsPerDay;
 
     static IEnumerable<string> Messages => Scene.Current.Roots.SelectMany(root => root.GetComponentsBelow<IL_UIExplain>()).Select(message => message.content);
 

@@ -7,7 +7,7 @@ namespace Practice.Tests;
 
 public sealed class LedgerTests : IAsyncLifetime
 {
-    const long Day = 24 * 3600 * 1000;
+    const long Day = TimeSpan.MillisecondsPerDay;
 
     readonly string folder = Directory.CreateTempSubdirectory("practice").FullName;
     PracticeServer server = null!;

@@ -3,8 +3,6 @@ namespace Game.Data;
 /// <summary>What pets cost. The game's buttons and the server both ask here, so that nobody pays anything but what was shown.</summary>
 public static class PetPrice
 {
-    const long Minute = 60_000;
-
     /// <summary>Minutes at the full price of a jewel; each later one costs half.</summary>
     const int DearMinutes = 30;
 
@@ -23,7 +21,7 @@ public static class PetPrice
     /// <param name="leftTime">In milliseconds.</param>
     public static int OfHurry(long leftTime)
     {
-        var minutes = (int)((Math.Max(0, leftTime) + Minute - 1) / Minute);
+        var minutes = (int)((Math.Max(0, leftTime) + TimeSpan.MillisecondsPerMinute - 1) / TimeSpan.MillisecondsPerMinute);
         return minutes <= DearMinutes ? minutes : DearMinutes + (minutes - DearMinutes + 1) / 2;
     }
 

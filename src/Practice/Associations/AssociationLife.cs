@@ -3,6 +3,7 @@ using Practice.CardTable;
 using Practice.Clocks;
 using Practice.ComputerPlayers;
 using Practice.Hall;
+using static System.TimeSpan;
 
 namespace Practice.Associations;
 
@@ -12,10 +13,8 @@ namespace Practice.Associations;
 /// </summary>
 sealed class AssociationLife(HallLoop hall)
 {
-    const long Second = 1000, Minute = 60 * Second, Hour = 60 * Minute, Day = 24 * Hour;
-
     /// <summary>Of a longer absence only the last part is told.</summary>
-    const long LongestAbsence = 60 * Day;
+    const long LongestAbsence = 60 * MillisecondsPerDay;
 
     /// <summary>Where no regular is free any more, others come over until an association has so many members.</summary>
     const int SmallCircle = 5;
@@ -46,11 +45,12 @@ sealed class AssociationLife(HallLoop hall)
                 Wait();
             isAwake = true;
         };
-        Book.Happened += (association, occasion, about) => remarks.Add((hall.Now + hall.Talk.Dice().Next(4, 13) * Second, association, occasion, about));
+        Book.Happened += (association, occasion, about) =>
+            remarks.Add((hall.Now + hall.Talk.Dice().Next(4, 13) * MillisecondsPerSecond, association, occasion, about));
         Book.Talk.Said += (association, line) =>
         {
             if (line.Notice == 0 && hall.Regulars.Find(line.Person) == null && hall.Talk.Dice() is var dice && dice.Next(2) == 0)
-                remarks.Add((hall.Now + dice.Next(3, 9) * Second, association, sayings.AnswerTo(line.Words), line.Person));
+                remarks.Add((hall.Now + dice.Next(3, 9) * MillisecondsPerSecond, association, sayings.AnswerTo(line.Words), line.Person));
         };
     }
 
@@ -79,8 +79,8 @@ sealed class AssociationLife(HallLoop hall)
         }
         var register = Book.State;
         register.LivedUntil = hall.AtLatestNow(register.LivedUntil);
-        var from = Math.Max(register.LivedUntil == 0 ? hall.Now - Day : register.LivedUntil, hall.Now - LongestAbsence);
-        if (hall.Now - from < Minute)
+        var from = Math.Max(register.LivedUntil == 0 ? hall.Now - MillisecondsPerDay : register.LivedUntil, hall.Now - LongestAbsence);
+        if (hall.Now - from < MillisecondsPerMinute)
             return;
         register.LivedUntil = hall.Now;
         for (var day = hall.MidnightOf(DateTimeOffset.FromUnixTimeMilliseconds(from)); day <= hall.Today; day = hall.MidnightOf(day, days: 1))
@@ -97,7 +97,8 @@ sealed class AssociationLife(HallLoop hall)
     void LetPeopleIn(Association association)
     {
         // An answer takes seconds: one that is days away was promised while the clock was ahead.
-        foreach (var applicant in association.Applicants.Where(applicant => applicant.Answer > 0 && (applicant.Answer <= hall.Now || applicant.Answer > hall.Now + Hour)).ToArray())
+        foreach (var applicant in association.Applicants.Where(applicant =>
+            applicant.Answer > 0 && (applicant.Answer <= hall.Now || applicant.Answer > hall.Now + MillisecondsPerHour)).ToArray())
         {
             if (Book.IsFull(association))
                 Book.TurnAway(association, applicant.Id);
@@ -109,8 +110,8 @@ sealed class AssociationLife(HallLoop hall)
     /// <summary>Regulars ask a player for a place: two soon after the founding, then a few a day.</summary>
     void SendVisitors(Association association)
     {
-        if (association.NextVisit == 0 || association.NextVisit > hall.Now + Day)
-            association.NextVisit = hall.Now + Dice((int)association.Id, 'v').Next(20, 50) * Second;
+        if (association.NextVisit == 0 || association.NextVisit > hall.Now + MillisecondsPerDay)
+            association.NextVisit = hall.Now + Dice((int)association.Id, 'v').Next(20, 50) * MillisecondsPerSecond;
         while (association.NextVisit <= hall.Now)
         {
             var dice = Dice((int)association.Id, ++association.Visits, 'v');
@@ -119,7 +120,9 @@ sealed class AssociationLife(HallLoop hall)
                 association.Applicants.Add(new(visitor.Id, Answer: 0));
                 Book.TellOfApplicants(association);
             }
-            association.NextVisit += association.Visits == 1 ? dice.Next(5, 11) * Minute : dice.Next(4 * 60, 12 * 60) * Minute;
+            association.NextVisit += association.Visits == 1
+                ? dice.Next(5, 11) * MillisecondsPerMinute
+                : dice.Next(4 * 60, 12 * 60) * MillisecondsPerMinute;
         }
     }
 
@@ -154,7 +157,8 @@ sealed class AssociationLife(HallLoop hall)
                 Give(association, member, Dice(regular.Number, number, 'd'));
         }
         var dice = Dice((int)association.Id, number, 'l');
-        foreach (var time in Enumerable.Range(0, dice.Next(3, 7)).Select(_ => day.ToUnixTimeMilliseconds() + dice.NextInt64(Day)).Order().Where(span.Holds))
+        foreach (var time in Enumerable.Range(0, dice.Next(3, 7))
+            .Select(_ => day.ToUnixTimeMilliseconds() + dice.NextInt64(MillisecondsPerDay)).Order().Where(span.Holds))
             Speak(association, time, "", "circle");
         if (number % 7 == association.Id % 7 && span.Holds(day.AddHours(19).ToUnixTimeMilliseconds()))
             Treat(association, day.AddHours(19), dice);
@@ -204,7 +208,7 @@ sealed class AssociationLife(HallLoop hall)
     void Speak(Association association, long time, string about, string occasion)
     {
         var moment = DateTimeOffset.FromUnixTimeMilliseconds(time);
-        var dice = Dice((int)association.Id, (int)(time / Second), 's');
+        var dice = Dice((int)association.Id, (int)(time / MillisecondsPerSecond), 's');
         var present = association.Members.Select(member => hall.Regulars.Find(member.Id)).OfType<Regular>()
             .Where(regular => regular.Id != about && hall.Diary.IsIn(regular, moment)).ToArray();
         if (present.Length == 0)

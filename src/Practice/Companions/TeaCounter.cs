@@ -78,7 +78,7 @@ sealed class TeaCounter : IFeature
         if (!hall.Ledger.Pay(session, [.. Reward.ReadAll(row.items).Select(thing => Reward.Item(thing.Id, thing.Num)), Reward.Gold(row.money)], withJewels))
             return false;
         // The minute that has begun counts on, and what lies in the jar stays.
-        (jar.Gold, jar.Since) = (gold, jar.Since + jar.MinutesBy(hall.Now) * TeaJar.Minute);
+        (jar.Gold, jar.Since) = (gold, jar.Since + jar.MinutesBy(hall.Now) * TimeSpan.MillisecondsPerMinute);
         jar.Level++;
         return true;
     }

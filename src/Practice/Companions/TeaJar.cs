@@ -3,8 +3,6 @@ namespace Practice.Companions;
 /// <summary>A player's jar at the tea counter, which fills by itself.</summary>
 public sealed class TeaJar
 {
-    internal const long Minute = 60_000;
-
     /// <summary>0 for players who haven't looked yet.</summary>
     public int Level { get; set; }
 
@@ -12,5 +10,5 @@ public sealed class TeaJar
     public long Gold { get; set; }
     public long Since { get; set; }
 
-    internal long MinutesBy(long now) => (now - Since) / Minute;
+    internal long MinutesBy(long now) => (now - Since) / TimeSpan.MillisecondsPerMinute;
 }

@@ -2,6 +2,7 @@ using Game.Data;
 using Practice.Accounts;
 using Practice.Hall;
 using Practice.Social;
+using static System.TimeSpan;
 
 namespace Practice.ComputerPlayers;
 
@@ -10,7 +11,6 @@ sealed class Chatter(HallLoop hall, Sayings sayings)
 {
     const int LinesBefore = 12;
     const int RedPacket = 1101, Treat = 10376;
-    const long Second = 1000, Minute = 60 * Second, Hour = 60 * Minute;
 
     static readonly int[] hoursOfPackets = [12, 18, 21];
 
@@ -22,11 +22,11 @@ sealed class Chatter(HallLoop hall, Sayings sayings)
     /// <summary>Whoever comes first finds what was said before: the same as who has looked a little earlier.</summary>
     public void RecallLastHour()
     {
-        const long Pause = Hour / LinesBefore;
+        const long Pause = MillisecondsPerHour / LinesBefore;
         for (var line = LinesBefore; line > 0; line--)
         {
             var time = (hall.Now / Pause - line) * Pause;
-            time += DiceAt(time).Next((int)Minute);
+            time += DiceAt(time).Next((int)MillisecondsPerMinute);
             if (Find(DateTimeOffset.FromUnixTimeMilliseconds(time), []) is var (speaker, words))
                 hall.Talk.Recall(hall.People.Describe(speaker), words, time);
         }
@@ -47,7 +47,7 @@ sealed class Chatter(HallLoop hall, Sayings sayings)
         {
             var dice = DiceAt(line.FromTime);
             if (dice.Next(2) == 0)
-                questions.Add((line.FromTime + dice.Next(3, 8) * Second, line.FromPlayerId, line.Content));
+                questions.Add((line.FromTime + dice.Next(3, 8) * MillisecondsPerSecond, line.FromPlayerId, line.Content));
         }
         heardUntil = now;
         if (questions.Find(question => question.Due <= now) is { Words: { } question } due)
@@ -57,7 +57,7 @@ sealed class Chatter(HallLoop hall, Sayings sayings)
         }
         else if (nextLine <= now)
         {
-            nextLine = now + DiceAt(now).Next(30, 91) * Second;
+            nextLine = now + DiceAt(now).Next(30, 91) * MillisecondsPerSecond;
             Say(null, listeners);
         }
     }
@@ -83,7 +83,7 @@ sealed class Chatter(HallLoop hall, Sayings sayings)
             var occasions = question == null ? OccasionsOf(regular, moment).ToList() : [sayings.AnswerTo(question)];
             var words = sayings.For(regular.Companion, occasions).ToArray();
             dice.Shuffle(words);
-            if (Array.Find(words, words => now - said.GetValueOrDefault(words) >= Hour) is not { } chosen)
+            if (Array.Find(words, words => now - said.GetValueOrDefault(words) >= MillisecondsPerHour) is not { } chosen)
                 continue;
             (said[chosen], lastSpeaker) = (now, regular.Id);
             return (regular, regular.Complete(chosen));
@@ -97,7 +97,8 @@ sealed class Chatter(HallLoop hall, Sayings sayings)
         yield return "any";
         yield return local.Hour switch { < 6 or >= 22 => "night", < 11 => "morning", < 15 => "noon", < 18 => "afternoon", _ => "dusk" };
         yield return (local.Month / 3) switch { 1 => "spring", 2 => "summer", 3 => "autumn", _ => "winter" };
-        if (hall.Diary.GamesOn(regular, moment) is [.., var last] && moment.ToUnixTimeMilliseconds() - last.End is >= 0 and < 20 * Minute)
+        if (hall.Diary.GamesOn(regular, moment) is [.., var last]
+            && moment.ToUnixTimeMilliseconds() - last.End is >= 0 and < 20 * MillisecondsPerMinute)
             yield return last.HasWon ? "won" : "lost";
     }
 
@@ -115,7 +116,7 @@ sealed class Chatter(HallLoop hall, Sayings sayings)
         }
     }
 
-    Random DiceAt(long time) => Dice((int)(time / Second));
+    Random DiceAt(long time) => Dice((int)(time / MillisecondsPerSecond));
 
     Random Dice(params ReadOnlySpan<int> about) => hall.Diary.Dice(about);
 }

@@ -2,6 +2,7 @@ using Practice.Accounts;
 using Practice.Clocks;
 using Practice.Hall;
 using Practice.Social;
+using static System.TimeSpan;
 
 namespace Practice.ComputerPlayers;
 
@@ -13,7 +14,6 @@ sealed class RegularsAnswers : IFeature
 {
     const string Goodbye = "re bye", Greeting = "re hello";
     const int LetterOfFirstFace = 1701, FirstFace = 11;
-    const long Second = 1000, Minute = 60 * Second;
 
     readonly Sayings sayings = Sayings.OfHouse;
     readonly Dictionary<string, long> arrivals = [];
@@ -66,7 +66,7 @@ sealed class RegularsAnswers : IFeature
             if (lines is not [.., { IsOwn: true } last] || hall.Regulars.Find(id) is not { } regular || player.State<Relations>().ShutsOut(id) || !hall.People.HasBeenInSince(regular, last.Time))
                 continue;
             var dice = Dice(regular.Number, (int)last.Time);
-            if (hall.Now < last.Time + dice.Next(2, 7) * Second)
+            if (hall.Now < last.Time + dice.Next(2, 7) * MillisecondsPerSecond)
                 continue;
             var occasion = sayings.AnswerTo(last.Words);
             // Whoever has come back since isn't seen off, but greeted: by those who are in, and by the others when they come.
@@ -92,7 +92,7 @@ sealed class RegularsAnswers : IFeature
             if (hall.Regulars.Find(followed.Id) is not { } regular || !hall.People.HasBeenInSince(regular, followed.Since))
                 continue;
             var dice = Dice(regular.Number, NumberOf(player));
-            if (dice.Next(3) > 0 && hall.Now >= followed.Since + dice.Next(20, 90) * Second)
+            if (dice.Next(3) > 0 && hall.Now >= followed.Since + dice.Next(20, 90) * MillisecondsPerSecond)
                 hall.People.AddFollower(player.Id, regular.Id);
         }
     }
@@ -100,7 +100,8 @@ sealed class RegularsAnswers : IFeature
     void DoOnceADay(Player player)
     {
         var (today, days) = (hall.Today, player.State<DaysInHouse>());
-        if (!days.Stranger.StandsFor(today) && hall.Now >= arrivals[player.Id] + Dice(Diary.DayNumber(today), NumberOf(player)).Next(2, 7) * Minute)
+        if (!days.Stranger.StandsFor(today)
+            && hall.Now >= arrivals[player.Id] + Dice(Diary.DayNumber(today), NumberOf(player)).Next(2, 7) * MillisecondsPerMinute)
         {
             hall.Accounts.Use(player);
             days.Stranger = today;

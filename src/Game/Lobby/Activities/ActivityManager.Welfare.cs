@@ -113,12 +113,11 @@ public sealed partial class ActivityManager
     /// <summary>The seconds until each of the house's hours begins, today or tomorrow.</summary>
     static IEnumerable<int> SecondsToHours()
     {
-        const int Day = 24 * 60 * 60;
         var now = ServerTimeManager.GetServerTime().TimeOfDay;
         foreach (var row in DataManager.Instance.OnTimeRewardTable.Values)
         {
             var wait = (int)(TimeOfDay.Read(row.startTime) - now).TotalSeconds;
-            yield return wait > 0 ? wait : wait + Day;
+            yield return wait > 0 ? wait : wait + (int)TimeSpan.SecondsPerDay;
         }
     }
 

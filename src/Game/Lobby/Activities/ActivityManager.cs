@@ -134,7 +134,6 @@ public sealed partial class ActivityManager : ManagerBase<ActivityManager>
     void FollowRain()
     {
         const int Instance = 1;
-        const long Minute = 60_000;
         var term = Moments.Open(this, () => NetControl.Request(new ActivityMessage.redBagInfoReq_10817 { ActTypeId = Instance }));
         Listen(this, (change, _) =>
         {
@@ -142,7 +141,9 @@ public sealed partial class ActivityManager : ManagerBase<ActivityManager>
                 return;
             // A server that doesn't know the next one yet won't tell when it does.
             var now = ServerTimeManager.GetServerUnixTime();
-            term.Begin(Math.Max(rain.EndTime, rain.NextTime) > now - Minute ? [rain.EndTime, rain.NextTime] : [now + Minute]);
+            term.Begin(Math.Max(rain.EndTime, rain.NextTime) > now - TimeSpan.MillisecondsPerMinute
+                ? [rain.EndTime, rain.NextTime]
+                : [now + TimeSpan.MillisecondsPerMinute]);
         });
     }
 

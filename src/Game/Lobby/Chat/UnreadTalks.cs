@@ -12,7 +12,7 @@ public static class UnreadTalks
     const string Everybody = "";
 
     /// <summary>The server's time is only guessed here, to much less than this. What is dated later comes from a clock that was ahead.</summary>
-    const int LongestGuess = 60_000;
+    const long LongestGuess = TimeSpan.MillisecondsPerMinute;
 
     /// <summary>When each of those who haven't been read has written last.</summary>
     static readonly Dictionary<string, long> waiting = [];

@@ -1,12 +1,11 @@
 using Game.Data;
+using static System.TimeSpan;
 
 namespace Game.Hall;
 
 /// <summary>What the screens of the companions ask and write alike: stars, fragments, trials, skills.</summary>
 public static class RoleKit
 {
-    const long Minute = 60, Hour = 60 * Minute, Day = 24 * Hour;
-
     /// <summary>Who can sit with the player, usable ones first: the companions, and of the figures that players make the own one.</summary>
     public static IEnumerable<RoleData> Everybody => RoleManager.SortRole().Where(role => !role.create || role.id == LocalPlayerData.player?.CreateRoleId);
 
@@ -75,10 +74,10 @@ public static class RoleKit
     /// <summary>What is left of a trial, down to the minute; on the last day to the second.</summary>
     public static string TrialText(long seconds)
     {
-        var days = seconds / Day;
-        var hours = seconds % Day / Hour;
-        var minutes = seconds % Hour / Minute;
-        var rest = seconds % Minute;
+        var days = seconds / SecondsPerDay;
+        var hours = seconds % SecondsPerDay / SecondsPerHour;
+        var minutes = seconds % SecondsPerHour / SecondsPerMinute;
+        var rest = seconds % SecondsPerMinute;
         return days > 0 ? string.Format(Tool.GetFont("试用：{0}天{1}时{2}分"), days, hours, minutes)
             : hours > 0 ? string.Format(Tool.GetFont("试用：{0}时{1}分{2}秒"), hours, minutes, rest)
             : string.Format(Tool.GetFont("试用：{0}分{1}秒"), minutes, rest);

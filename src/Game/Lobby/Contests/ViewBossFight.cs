@@ -10,7 +10,7 @@ namespace Game.Hall;
 public sealed class ViewBossFight : PopWindowBase
 {
     const BoardType Board = BoardType.Boss;
-    const long BetweenBoards = 30_000;
+    const long BetweenBoards = 30 * TimeSpan.MillisecondsPerSecond;
     const float BoardClosed = 235, BoardOpen = 520, RowMargin = 24, SlideTime = .2f;
 
     /// <summary>What it takes to do so much damage: cards that he still holds. Other boxes speak for themselves.</summary>

@@ -6,8 +6,6 @@ namespace Game.Hall;
 /// <summary>The war of the associations: its rules, how they stand this evening, and the way there for two of the same one.</summary>
 public sealed class ViewUnionWar : PopWindowBase
 {
-    const long FiveMinutes = 300_000;
-
     BoardView board = null!;
 
     /// <summary>The other one of the player's team, as soon as the server has told who that is.</summary>
@@ -51,7 +49,8 @@ public sealed class ViewUnionWar : PopWindowBase
 
     /// <summary>The board fills while the war is on.</summary>
     static IEnumerable<long> ChangesAfter(PlayerMessage.VerifyGameLimitResp_1513 answer) =>
-        [answer.StartTime, answer.EndTime, answer.TimeVerified ? ServerTimeManager.GetServerUnixTime() + FiveMinutes : 0];
+        [answer.StartTime, answer.EndTime,
+            answer.TimeVerified ? ServerTimeManager.GetServerUnixTime() + 5 * TimeSpan.MillisecondsPerMinute : 0];
 
     void OnHours(PlayerMessage.VerifyGameLimitResp_1513 answer)
     {

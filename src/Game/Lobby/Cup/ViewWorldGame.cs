@@ -50,9 +50,10 @@ public sealed class ViewWorldGame : PopWindowBase
 
     static IEnumerable<long> ChangesAfter(CompetitionMessage.GetCompetitionRankingResp_5101 answer)
     {
-        const long Minute = 60_000;
         // Nobody tells how long the results are being counted.
-        var left = answer.MsgCompetitionInfo is { State: Counting } ? Minute : answer.MsgCompetitionInfo?.SurplusTime ?? 0;
+        var left = answer.MsgCompetitionInfo is { State: Counting }
+            ? TimeSpan.MillisecondsPerMinute
+            : answer.MsgCompetitionInfo?.SurplusTime ?? 0;
         return [.. CupPeriod.Changes, left > 0 ? ServerTimeManager.GetServerUnixTime() + left : 0];
     }
 

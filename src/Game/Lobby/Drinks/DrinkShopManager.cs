@@ -75,9 +75,10 @@ public sealed class DrinkShopManager : ManagerBase<DrinkShopManager>
 
     static IEnumerable<long> WhenFull()
     {
-        const int Minute = 60_000;
         return goldShopResp_7018 is { } jar && Row is { income: > 0 } row && jar.GoldNum < row.shopGoldMax
-            ? [ServerTimeManager.GetServerUnixTime() + (row.shopGoldMax - jar.GoldNum + row.income - 1) / row.income * Minute] : [];
+            ? [ServerTimeManager.GetServerUnixTime()
+                + (row.shopGoldMax - jar.GoldNum + row.income - 1) / row.income * TimeSpan.MillisecondsPerMinute]
+            : [];
     }
 
     static void Send(int type, Action<int> answered, params Button?[] buttons)

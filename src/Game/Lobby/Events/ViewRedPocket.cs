@@ -87,7 +87,7 @@ public sealed class ViewRedPocket : ActivityBase, IWindow
         startPanel.SetActive("ActivityTime", wait > 0);
         if (wait <= 0)
             return;
-        var minutes = (wait + 59_999) / 60_000;
+        var minutes = (wait + TimeSpan.MillisecondsPerMinute - 1) / TimeSpan.MillisecondsPerMinute;
         var text = Tool.GetFont("距離下一次紅包雨還有");
         if (minutes >= 60)
             text += $"{minutes / 60}{Tool.GetFont("小時")}";

@@ -5,8 +5,6 @@ namespace Game.Hall;
 /// <summary>The pages of the shop whose goods the server tells: packs, clothes, and red packets for many.</summary>
 sealed class PackPages(SceneObject pages)
 {
-    const int Day = 86400;
-
     /// <summary>Our own and those of other houses.</summary>
     static readonly int[] dear = [505, 80, 102, 121];
 
@@ -161,6 +159,7 @@ sealed class PackPages(SceneObject pages)
         if (end == null)
             return;
         Countdown.Start(card, Tool.GetTimeStamp(end.Value), seconds => card.SetText("LimitTime/Time",
-            $"{Tool.GetFont("剩餘時間：")}{(seconds > Day ? Tool.TimeToString_Day(seconds) : Tool.TimeToString(seconds))}"), refresh);
+            Tool.GetFont("剩餘時間：")
+            + (seconds > TimeSpan.SecondsPerDay ? Tool.TimeToString_Day(seconds) : Tool.TimeToString(seconds))), refresh);
     }
 }

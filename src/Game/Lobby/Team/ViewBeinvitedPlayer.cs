@@ -5,7 +5,7 @@ namespace Game.Hall;
 /// <summary>Somebody asks whether the player wants to play with them.</summary>
 public sealed class ViewBeinvitedPlayer : PopWindowBase
 {
-    const long MuteTime = 600_000;
+    const long MuteTime = 10 * TimeSpan.MillisecondsPerMinute;
 
     PlayerMessage.BeInvitedMatchingResp_1014 resp = null!;
     bool isLimit;

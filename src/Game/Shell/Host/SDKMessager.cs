@@ -14,7 +14,7 @@ public sealed class SDKMessager : IL_MonoBase
     /// <summary>The kinds of push plans: after a time of their own, or when something has happened.</summary>
     const int Timed = 1, AtOnce = 2;
 
-    const int NoticeDelay = 61, Hour = 3600;
+    const int NoticeDelay = 61;
 
     /// <summary>What the device is to do with notices.</summary>
     const int Schedule = 0, Cancel = 1, CancelAll = 2;
@@ -241,7 +241,7 @@ public sealed class SDKMessager : IL_MonoBase
     /// <summary>Hours may be more than a day has. What is no time is an hour.</summary>
     static int DelayOf(PushPlanData plan) =>
         $"{Helper.ReadObject(plan.triggerCondition)?["time"]}".Split(':').Select(part => int.TryParse(part, out var number) ? number : -1).ToArray() is [>= 0 and var hours, >= 0 and var minutes, >= 0 and var seconds]
-            ? (hours * 60 + minutes) * 60 + seconds : Hour;
+            ? (hours * 60 + minutes) * 60 + seconds : (int)TimeSpan.SecondsPerHour;
 
     static void Take(SDKMsgType type, JObject answer)
     {

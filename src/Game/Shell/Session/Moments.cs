@@ -6,8 +6,6 @@ namespace Game;
 /// </summary>
 public sealed class Moments : ManagerBase
 {
-    const float Minute = 60;
-
     static readonly List<Term> terms = [];
 
     /// <summary>Whether somebody would hear an answer, and see what it changes. What falls due meanwhile waits.</summary>
@@ -48,7 +46,7 @@ public sealed class Moments : ManagerBase
         Receive<EngineMessage.LoginResp_103>(_ => terms.ForEach(term => term.IsAsked = false));
         ILInvokeRepeating(AskAgain, 1, 1);
         // Packets in the talk close, and nobody tells it.
-        ILInvokeRepeating(Mark.LookAgain, Minute, Minute);
+        ILInvokeRepeating(Mark.LookAgain, TimeSpan.SecondsPerMinute, TimeSpan.SecondsPerMinute);
     }
 
     static void EndAll()

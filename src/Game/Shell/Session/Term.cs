@@ -11,7 +11,7 @@ public sealed class Term(Action ask)
     const long Patience = 500;
 
     /// <summary>For so long a server that is late is asked each second, then ever more rarely.</summary>
-    const long Lateness = 60_000;
+    const long Lateness = TimeSpan.MillisecondsPerMinute;
 
     /// <summary>When the answer may change, in Unix milliseconds.</summary>
     long moment = NewDay;
