@@ -1,6 +1,7 @@
 using System.Security.Cryptography;
 using System.Text;
 using System.Text.Json;
+using Game;
 
 namespace Packer;
 
@@ -10,7 +11,6 @@ public sealed class GameFiles
     /// <summary>The archive that lies beside the program and holds what shows before any download.</summary>
     public const string Boot = "Boot";
 
-    const string Manifest = "Data";
     const string Index = "Version2.json";
 
     const string Templates = "globle_template.swf";
@@ -44,7 +44,7 @@ public sealed class GameFiles
         var files = new GameFiles(folder);
         files.Write(Boot, boot);
         var names = Encoding.UTF8.GetBytes(string.Join('\n', archives));
-        files.Write(Manifest, [new(AssetKind.Text, "manifest", names, names.Length)]);
+        files.Write(AssetManage.Manifest, [new(AssetKind.Text, "manifest", names, names.Length)]);
         var byKind = AssetNames.ByKind(assets);
         foreach (var archive in archives)
             files.Write(archive, assets.Where(asset => ArchiveOf(asset) == archive), byKind);
@@ -81,7 +81,7 @@ public sealed class GameFiles
     {
         var index = new FileInfo(Path.Combine(folder, Index));
         var known = index.Exists ? JsonSerializer.Deserialize<FileList>(File.ReadAllText(index.FullName))!.Files : [];
-        var files = archives.Prepend(Manifest).Select(name =>
+        var files = archives.Prepend(AssetManage.Manifest).Select(name =>
         {
             var file = new FileInfo(Path.Combine(folder, name));
             // What is older than the index is what the index tells of.

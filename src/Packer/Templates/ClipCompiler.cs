@@ -6,7 +6,7 @@ namespace Packer;
 /// <param name="placeOf">Where a node stands by itself; "move" counts from there.</param>
 public sealed class ClipCompiler(Node animated, Scope scope, Func<Node, Vector3> placeOf, ValueReader reader)
 {
-    const float FrameLength = 1f / 30;
+    const float FrameLength = 1f / Time.FramesPerSecond;
 
     /// <summary>A value that jumps is kept until just before.</summary>
     const float Moment = .0001f;

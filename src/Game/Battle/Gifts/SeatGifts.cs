@@ -11,7 +11,7 @@ public sealed class SeatGifts : IL_UIBase
     const float Gap = 16, Controls = 310;
 
     const float FlightTime = .3f, Landing = .35f, GiftTime = 2, RedPacketTime = 2.3f;
-    const float NumberWay = 175, NumberTime = 40f / 30, NumberEdge = 24;
+    const float NumberWay = 175, NumberTime = 40f / Time.FramesPerSecond, NumberEdge = 24;
 
     static readonly Color green = Color.Parse("#86E3A0"), red = Color.Parse("#FF8A6E");
 

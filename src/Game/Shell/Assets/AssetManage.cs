@@ -7,7 +7,7 @@ namespace Game;
 public sealed class AssetManage
 {
     /// <summary>The archive that names all others.</summary>
-    const string Manifest = "Data";
+    public const string Manifest = "Data";
 
     const int Megabyte = 1 << 20;
 

@@ -3,7 +3,7 @@ namespace Packer.Sounds;
 /// <summary>A stretch of stereo sound. In a loop, what rings past the end sounds at the beginning.</summary>
 sealed class Track(int length, bool loops)
 {
-    public const int Rate = 48000;
+    public const int Rate = ClipFormat.Rate;
 
     public readonly float[] Left = new float[length], Right = new float[length];
 
