@@ -5,8 +5,6 @@ namespace Game.Data;
 /// <summary>What a lot of the auction costs after some bids, and what comes back to whoever is overtaken. Client and server count alike.</summary>
 public sealed class AuctionPrice(ActivityData settings)
 {
-    const float Whole = 10_000;
-
     readonly int[] shares = JsonSerializer.Deserialize<int[]>(settings.auctionAdd)!;
 
     /// <summary>Each bid raises the price by the same share, cut to a whole number.</summary>
@@ -14,9 +12,9 @@ public sealed class AuctionPrice(ActivityData settings)
     {
         var price = first;
         for (var i = 0; i < bids; i++)
-            price = (long)decimal.Truncate((decimal)(price * (1 + shares[0] / Whole)));
+            price = (long)decimal.Truncate((decimal)(price * (1 + shares[0] / (float)Share.Whole)));
         return price;
     }
 
-    public long Back(long price) => (long)MathF.Floor(price * (1 + shares[1] / Whole));
+    public long Back(long price) => (long)MathF.Floor(price * (1 + shares[1] / (float)Share.Whole));
 }

@@ -151,7 +151,7 @@ sealed class AssociationLife(HallLoop hall)
             {
                 association.Games++;
                 if (game.HasWon && tables.Value.For(game.Mode) is { Stake: Stake.Gold } table)
-                    Book.PayTax(association, member, game.Score * table.BaseScore * association.TaxRate / 10_000);
+                    Book.PayTax(association, member, game.Score * table.BaseScore * association.TaxRate / Share.Whole);
             }
             if (span.Holds((day + Diary.QuietHourOf(regular)).ToUnixTimeMilliseconds()))
                 Give(association, member, Dice(regular.Number, number, 'd'));

@@ -1,3 +1,4 @@
+using Game.Data;
 using Game.Fight;
 using Google.Protobuf;
 
@@ -24,7 +25,7 @@ sealed class RoundSkills(IReadOnlyList<Seat> seats, TableSettings settings, Rand
 
     public int GoldStrength => Gold.Sum(own => own.Skill.Strength);
 
-    public long RaisedBaseScore => settings.BaseScore + settings.BaseScore * GoldStrength / 10_000;
+    public long RaisedBaseScore => settings.BaseScore + settings.BaseScore * GoldStrength / Share.Whole;
 
     /// <summary>How long the screens show the last skills.</summary>
     public TimeSpan TimeToShow => Gold.Count(own => own.Skill.IsCard) is var cards and > 0

@@ -1,14 +1,13 @@
 using Game.Fight;
 using Practice.Accounts;
 using Practice.ComputerPlayers;
+using static Game.Data.Share;
 
 namespace Practice.CardTable;
 
 /// <summary>Counts the cards left in the hands, and turns them into gold, trophies and experience.</summary>
 public static class Settlement
 {
-    const long Whole = 10_000;
-
     /// <summary>What a good day adds to a win, or takes off a loss.</summary>
     const long ShareOfEffect = 1000;
 
@@ -119,7 +118,7 @@ public static class Settlement
             HasWon = hasWon,
         };
 
-        int Doubled(int effect) => before.Effects.Contains(effect) ? (int)Whole : 0;
+        int Doubled(int effect) => before.Effects.Contains(effect) ? Whole : 0;
     }
 
     static long Share(long amount, long tenThousandths) => amount * tenThousandths / Whole;

@@ -1,3 +1,5 @@
+using Game.Data;
+
 namespace Practice.CardTable;
 
 /// <summary>A skill that somebody brings to a card table. All of them speak of the end of a game.</summary>
@@ -11,7 +13,7 @@ public sealed record TableSkill(
     public bool Fires(GameEnd end, Random random) => HasUse(end) && Trigger switch
     {
         SkillTrigger.Always => true,
-        SkillTrigger.Chance => random.Next(10_000) < Needed,
+        SkillTrigger.Chance => random.Next(Share.Whole) < Needed,
         SkillTrigger.SizeOfLastGroup => end.HasWon && end.LastGroup.Count == Needed,
         SkillTrigger.FullHandElsewhere => end.FullestHand >= Needed,
         SkillTrigger.WinsInARow => end.HasWon && end.WinsBefore > 0,

@@ -5,8 +5,6 @@ namespace Game.Fight;
 /// <summary>What a settlement means to one player: whose lines are whose, and how their gold has changed. Amounts are whole.</summary>
 public sealed class GameOutcome
 {
-    const int Whole = 10_000;
-
     /// <param name="player">The player with the trophies from before the game.</param>
     /// <param name="commission">The room's share of a win, in ten-thousandths.</param>
     public GameOutcome(PlayType playType, PlayerBroadMessage.PaiJuJieSuanResp_10 settlement, PlayerMessage.MsgPlayer player, int commission)
@@ -70,7 +68,7 @@ public sealed class GameOutcome
         _ => 0,
     };
 
-    static long ShareOf(long amount, int share) => amount * share / Whole;
+    static long ShareOf(long amount, int share) => amount * share / Share.Whole;
 
     /// <summary>Somebody without a line of their own: nothing has changed for them.</summary>
     static MsgDataMessage.MsgJieSuanPlayerInfo Bystander(PlayerMessage.MsgPlayer player) => new()
