@@ -12,7 +12,6 @@ public sealed class ClothesOverClothesTests
     /// <summary>A seam that peeps out of an armhole is smaller, a patch on a lap or a hem larger. Figures are some 300 pixels high.</summary>
     const int MostPixels = 70;
 
-
     static readonly string[] poses = ["Stand_Standby_03", "Stand_Win_01", "Card_Sit_Playcard_single_01"];
     static readonly float[] views = [0, 60, 180, 300];
 

@@ -104,8 +104,11 @@ public sealed class OtherShopTests
         Player = new()
         {
             Id = "1", CreateRoleId = Man, ClothingId = { shirt.Id },
-            HeadBox = { new[] { frame, frameOfCard }.Select(held => new PlayerMessage.MsgHeadBox { HeadBoxId = held.Id, EndTime = PlayerManager.Never }) },
-            Furnitures = { new PlayerMessage.MsgFurniture { Id = chair.Id, LastTime = PlayerManager.Never } },
+            HeadBox =
+            {
+                new[] { frame, frameOfCard }.Select(held => new PlayerMessage.MsgHeadBox { HeadBoxId = held.Id, EndTime = Stay.ForGood }),
+            },
+            Furnitures = { new PlayerMessage.MsgFurniture { Id = chair.Id, LastTime = Stay.ForGood } },
         };
         await Open(ActivityType.YingBinLi, new ActivityMessage.GetNewPlayerSignInResp_10401 { MsgNewPlayerSignIn = new() { Day = 2, Draw = true } });
         await Take($"{Pages}/UIActionYingBinLi_1/Panel/ReceiveBtn", new ActivityMessage.NewPlayerSignInResp_10402 { Day = 3 }, shirt);

@@ -11,10 +11,10 @@ public sealed partial record Portrait(int Who, int Hair, string HairColor, strin
     /// <summary>The portrait of a figure with this shape; null if it wears no hair that players can have.</summary>
     public static Portrait? Of(int who, string shape, IEnumerable<int> clothes, IReadOnlyDictionary<int, RoleClothingData> wardrobe)
     {
-        const int Hair = 0, Coat = 11, Shirt = 12;
+        const int Coat = 11, Shirt = 12;
         var worn = clothes.Select(wardrobe.GetValueOrDefault).OfType<RoleClothingData>().ToArray();
         var dress = Array.Find(worn, row => row.mountpoint == Coat) ?? Array.Find(worn, row => row.mountpoint == Shirt);
-        return Array.Find(worn, row => row.type == Hair) is { } hair
+        return Array.Find(worn, row => row.type == ClothType.Hair) is { } hair
             ? new(who, hair.id, ColorOf("Hair", who == Gender.Woman ? "5A3628" : "3A2831"), ColorOf("Body", "FFECDD"), dress?.id ?? 0)
             : null;
 

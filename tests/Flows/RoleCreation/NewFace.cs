@@ -1,4 +1,5 @@
 using Game;
+using Game.Data;
 using static Game.Data.Gender;
 
 namespace Flows;

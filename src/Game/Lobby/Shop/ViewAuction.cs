@@ -5,7 +5,6 @@ namespace Game.Hall;
 /// <summary>The auction: a few lots, who leads, and a bid that raises the price by one step.</summary>
 public sealed class ViewAuction : PopWindowBase
 {
-    const int Overtaken = 1502;
     const int LastSeconds = 30;
     const float Pace = 5;
 
@@ -154,7 +153,7 @@ public sealed class ViewAuction : PopWindowBase
     /// <summary>Somebody was faster; the common toast says so.</summary>
     void OnErrorMsg(int error)
     {
-        if (error == Overtaken)
+        if (error == Texts.Overtaken)
             GetAuctionInfoReq(AuctionRequest.List);
     }
 }
