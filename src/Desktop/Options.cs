@@ -27,7 +27,9 @@ sealed record Options
     {
         var options = new Options
         {
-            IsGallery = arguments is ["gallery", ..], IsGalleryOfAssets = arguments is ["gallery", "assets", ..], IsDevelopment = arguments is ["develop", ..],
+            IsGallery = arguments is ["gallery", ..],
+            IsGalleryOfAssets = arguments is ["gallery", "assets", ..],
+            IsDevelopment = arguments is ["develop", ..],
         };
         arguments = arguments switch
         {
@@ -46,9 +48,11 @@ sealed record Options
 
     static Options? Take(Options options, string name, string value) => name switch
     {
-        "--server" when Uri.TryCreate(value.TrimEnd('/'), UriKind.Absolute, out var server) && server.Scheme is "http" or "https" => options with { Server = server },
+        "--server" when Uri.TryCreate(value.TrimEnd('/'), UriKind.Absolute, out var server) && server.Scheme is "http" or "https" =>
+            options with { Server = server },
         "--data" when value != "" => options with { DataFolder = value },
-        "--size" when value.Split('x') is [var width, var height] && int.TryParse(width, out var w) && int.TryParse(height, out var h) && w > 0 && h > 0 =>
+        "--size" when value.Split('x') is [var width, var height]
+                && int.TryParse(width, out var w) && int.TryParse(height, out var h) && w > 0 && h > 0 =>
             options with { Size = (w, h) },
         _ => null,
     };

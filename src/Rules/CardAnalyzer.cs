@@ -39,7 +39,8 @@ public sealed class CardAnalyzer
     {
         < 0 => [],
         0 => [[]],
-        _ => elements.SelectMany((element, place) => GetKCombinations(elements.Skip(place + 1), k - 1).Select(others => others.Prepend(element))),
+        _ => elements.SelectMany((element, place) =>
+            GetKCombinations(elements.Skip(place + 1), k - 1).Select(others => others.Prepend(element))),
     };
 
     /// <summary>A timer costs more than a section, so it runs only for those who read debug records.</summary>

@@ -49,7 +49,8 @@ public class Dressing
 
     static ModelContainer Build(int sex)
     {
-        var figure = new ModelContainer(AssetManage.Instance.LoadSceneObject("RoleContainer")!, Vector3.Zero, isNeedCamera: false) { IsFar = true };
+        var container = AssetManage.Instance.LoadSceneObject("RoleContainer")!;
+        var figure = new ModelContainer(container, Vector3.Zero, isNeedCamera: false) { IsFar = true };
         figure.ChangeRole(sex, sit: true);
         figure.RefreshModelData("");
         figure.RefreshClothData("", null, Layer);

@@ -6,11 +6,19 @@ using Ginkgo;
 
 namespace Benchmarks;
 
-/// <summary>What a frame costs when four people sit around the card table, each with thirteen cards: the table in space under the result of a game.</summary>
+/// <summary>
+/// What a frame costs when four people sit around the card table, each with thirteen cards:
+/// the table in space under the result of a game.
+/// </summary>
 public class FigureFrames : WindowFrames
 {
     static readonly (int Sex, int[] Clothes)[] people =
-        [(1, [1014, 1103, 1611, 1302, 1413]), (2, [2015, 2615, 2515, 2415]), (1, [1012, 1102, 1212, 1316, 1512, 1414]), (2, [2002, 2103, 2216, 2301, 2402])];
+    [
+        (1, [1014, 1103, 1611, 1302, 1413]),
+        (2, [2015, 2615, 2515, 2415]),
+        (1, [1012, 1102, 1212, 1316, 1512, 1414]),
+        (2, [2002, 2103, 2216, 2301, 2402]),
+    ];
 
     /// <summary>Whether the people move.</summary>
     [Params(true, false)]

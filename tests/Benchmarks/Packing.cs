@@ -34,7 +34,8 @@ static class Packing
         void Pack(string what)
         {
             var packer = Path.GetFullPath("artifacts/bin/Packer/release/Packer.dll");
-            using var run = Process.Start(new ProcessStartInfo("dotnet", [packer]) { WorkingDirectory = copy, RedirectStandardOutput = true })!;
+            var start = new ProcessStartInfo("dotnet", [packer]) { WorkingDirectory = copy, RedirectStandardOutput = true };
+            using var run = Process.Start(start)!;
             Console.WriteLine($"{what}: {run.StandardOutput.ReadToEnd().Trim()}");
             run.WaitForExit();
         }

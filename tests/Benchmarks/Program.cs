@@ -20,6 +20,7 @@ switch (args)
         break;
     default:
         var shortRun = Job.ShortRun.WithToolchain(InProcessEmitToolchain.Instance);
-        BenchmarkSwitcher.FromAssembly(typeof(Program).Assembly).Run(args, DefaultConfig.Instance.AddJob(shortRun).WithArtifactsPath("artifacts/benchmarks"));
+        BenchmarkSwitcher.FromAssembly(typeof(Program).Assembly)
+            .Run(args, DefaultConfig.Instance.AddJob(shortRun).WithArtifactsPath("artifacts/benchmarks"));
         break;
 }

@@ -3,12 +3,18 @@ using System.Text.RegularExpressions;
 
 namespace Benchmarks;
 
-/// <summary>Starts two builds of the game in turn, so that other work on the machine slows both alike, and compares what they say at the login.</summary>
+/// <summary>
+/// Starts two builds of the game in turn, so that other work on the machine slows both alike,
+/// and compares what they say at the login.
+/// </summary>
 static partial class Start
 {
     const int Rounds = 10;
 
-    /// <summary>Starts a program as ./play of its own working copy does. It stays a process of its own, or the time of the scripts would be in its figures.</summary>
+    /// <summary>
+    /// Starts a program as ./play of its own working copy does.
+    /// It stays a process of its own, or the time of the scripts would be in its figures.
+    /// </summary>
     const string InEnvironmentOfPlay = """
         source "${0%/artifacts/*}/.ci/prepare"
         dotnet "$0" --data "$1"
@@ -21,7 +27,8 @@ static partial class Start
     public static void Compare(string before, string after)
     {
         var data = Directory.CreateTempSubdirectory("start").FullName;
-        var found = new[] { before, after }.Select(program => (Program: program, Data: Path.Combine(data, $"{Guid.NewGuid()}"), Starts: new List<double[]>())).ToArray();
+        var found = new[] { before, after }.Select(program =>
+            (Program: program, Data: Path.Combine(data, $"{Guid.NewGuid()}"), Starts: new List<double[]>())).ToArray();
         // The first start of each has files to fetch and isn't counted.
         for (var round = 0; round <= Rounds; round++)
         {
@@ -44,7 +51,8 @@ static partial class Start
 
     static double[] Run(string program, string data)
     {
-        using var game = Process.Start(new ProcessStartInfo("bash", ["-c", InEnvironmentOfPlay, Path.GetFullPath(program), data]) { RedirectStandardOutput = true })!;
+        string[] arguments = ["-c", InEnvironmentOfPlay, Path.GetFullPath(program), data];
+        using var game = Process.Start(new ProcessStartInfo("bash", arguments) { RedirectStandardOutput = true })!;
         while (game.StandardOutput.ReadLine() is { } line)
         {
             if (!Told().IsMatch(line))

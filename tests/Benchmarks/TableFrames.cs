@@ -22,7 +22,11 @@ public class TableFrames : ScreenFrames
     {
         LocalPlayerData.player = new() { Id = Own, Name = "銀杏茶客" };
         LocalPlayerData.isLogin = true;
-        LocalPlayerData.Set(LocalPlayerData.Entry, new GameEngineMessage.EngineIntoGameResp_100002 { PlayType = (int)PlayType.Gold, MsgDataPlayerIntoRoom = Room().ToByteString() });
+        LocalPlayerData.Set(LocalPlayerData.Entry, new GameEngineMessage.EngineIntoGameResp_100002
+        {
+            PlayType = (int)PlayType.Gold,
+            MsgDataPlayerIntoRoom = Room().ToByteString(),
+        });
         new SceneObject("Fight").AddComponent<FightManager>().IsSimpleMode = true;
         AssetManage.Instance.LoadSceneObject("UIFight");
     }
@@ -44,7 +48,7 @@ public class TableFrames : ScreenFrames
     static PlayerIntoRoomMessage.PlayerIntoRoomResp Room() => new()
     {
         MyMsgPlayerInfo = new() { PlayerId = Own, Weizhi = 0, Money = 12_860_000 },
-        OtherMsgPlayerInfo = { others.Select((id, i) => new MsgDataMessage.MsgPlayerInfo { PlayerId = id, PlayerName = "旺角美姐", Weizhi = i + 1, Money = 560_000 }) },
+        OtherMsgPlayerInfo = { others.Select(Neighbour) },
         RoomInfo = new()
         {
             MsgPaiJuInfo = new()
@@ -56,8 +60,14 @@ public class TableFrames : ScreenFrames
                 LastDaPaiPlayerId = others[0],
                 EndTimestamp = DateTimeOffset.UtcNow.AddHours(1).ToUnixTimeMilliseconds(),
                 MsgMyMahjongInfo = new() { MJ = { Enumerable.Range(1, 13).Select(i => i * 4 - 1) } },
-                MsgOtherMahjongInfo = { others.Select((id, i) => new MsgDataMessage.MsgOtherMahjongInfo { PlayerId = id, WeiZhi = i + 1, MJNum = 13 }) },
+                MsgOtherMahjongInfo = { others.Select(HandOf) },
             },
         },
     };
+
+    static MsgDataMessage.MsgPlayerInfo Neighbour(string id, int place) =>
+        new() { PlayerId = id, PlayerName = "旺角美姐", Weizhi = place + 1, Money = 560_000 };
+
+    static MsgDataMessage.MsgOtherMahjongInfo HandOf(string id, int place) =>
+        new() { PlayerId = id, WeiZhi = place + 1, MJNum = 13 };
 }

@@ -14,9 +14,14 @@ public class TemplateOpening
     [GlobalSetup]
     public void PutTogether()
     {
-        TemplateNode[] nodes = [Node(0, -1, "Image"), .. Enumerable.Range(1, 399).Select(i => Node(i, (i - 1) / 8, i % 3 == 0 ? "Text" : i % 5 == 0 ? "Button" : "Image"))];
+        TemplateNode[] nodes =
+        [
+            Node(0, -1, "Image"),
+            .. Enumerable.Range(1, 399).Select(i => Node(i, (i - 1) / 8, i % 3 == 0 ? "Text" : i % 5 == 0 ? "Button" : "Image")),
+        ];
         var content = TemplateFormat.Write(nodes);
-        var index = ArchiveIndex.Write([new(AssetKind.Template, "screen", false, 0, content.Length, content.Length, ArchiveIndex.Checksum(content))]);
+        var checksum = ArchiveIndex.Checksum(content);
+        var index = ArchiveIndex.Write([new(AssetKind.Template, "screen", false, 0, content.Length, content.Length, checksum)]);
         template = ArchiveTable.Open("benchmark", (byte[])[.. index, .. content])!.Load<Template>("screen")!;
         Scene.Open();
         canvas = new SceneObject("canvas", null, hasRect: true).AddComponent<Canvas>().Transform;

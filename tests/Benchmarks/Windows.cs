@@ -4,7 +4,10 @@ using Ginkgo;
 
 namespace Benchmarks;
 
-/// <summary>Opens every window of the game for the first time, as the player sees it, then all of them again: does any frame jerk, and does memory come to rest?</summary>
+/// <summary>
+/// Opens every window of the game for the first time, as the player sees it, then all of them again:
+/// does any frame jerk, and does memory come to rest?
+/// </summary>
 public sealed class Windows : ScreenFrames
 {
     const int Tours = 5;
@@ -17,8 +20,9 @@ public sealed class Windows : ScreenFrames
     {
         Open();
         // Their classes would ask for a server.
-        var windows = ArchiveTable.All.SelectMany(archive => archive.Entries).Where(entry => entry.Kind == AssetKind.Template)
-            .Select(entry => ArchiveTable.Find<Template>(entry.Path)!).Where(template => template.Source.GetComponent<UIBase>() is { LV: not UILV.Local, ILClassName: not "" }).ToArray();
+        var windows = ArchiveTable.All.SelectMany(archive => archive.Entries)
+            .Where(entry => entry.Kind == AssetKind.Template).Select(entry => ArchiveTable.Find<Template>(entry.Path)!)
+            .Where(template => template.Source.GetComponent<UIBase>() is { LV: not UILV.Local, ILClassName: not "" }).ToArray();
         foreach (var mark in windows.SelectMany(window => window.Source.GetComponentsBelow<UIBase>(withHidden: true)))
             mark.ILClassName = "";
 
@@ -31,7 +35,8 @@ public sealed class Windows : ScreenFrames
         foreach (var window in windows)
         {
             var frames = Show(window);
-            Console.WriteLine(FormattableString.Invariant($"{window.Name,-32} {frames[0] + frames[1],6:f1} ms {frames.Max(),6:f1} ms {RoomOfPictures >> 20,6} MB"));
+            Console.WriteLine(FormattableString.Invariant(
+                $"{window.Name,-32} {frames[0] + frames[1],6:f1} ms {frames.Max(),6:f1} ms {RoomOfPictures >> 20,6} MB"));
         }
         for (var tour = 1; tour <= Tours; tour++)
         {

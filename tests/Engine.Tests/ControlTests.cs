@@ -163,7 +163,8 @@ public class ControlTests : CanvasTest
         var hung = (RectTransform)template.Transform;
         hung.Pivot = new(.5f, 1);
         hung.AnchoredPosition += new Vector2(0, 74);
-        var content = Place("Content", new(300, 300), new(200, 80), Place("Viewport", new(300, 300), new(200, 160), template.Transform).Transform);
+        var viewport = Place("Viewport", new(300, 300), new(200, 160), template.Transform);
+        var content = Place("Content", new(300, 300), new(200, 80), viewport.Transform);
         content.AddComponent<VerticalLayoutGroup>();
         var row = Place("Item", new(300, 300), new(200, 40), content.Transform);
         row.IsActive = false;

@@ -35,7 +35,8 @@ public sealed class DrawingTests : CanvasTest
         Frames(1);
         painter.Draw(Scene.Current);
         var picture = device.Read();
-        return [.. places.Select(place => Color.Unpack(BitConverter.ToUInt32(picture.Bytes, ((int)((720 - place.Y) / 4) * 320 + (int)(place.X / 4)) * 4)))];
+        return [.. places.Select(place =>
+            Color.Unpack(BitConverter.ToUInt32(picture.Bytes, ((int)((720 - place.Y) / 4) * 320 + (int)(place.X / 4)) * 4)))];
     }
 
     Image Add(Vector2 middle, Vector2 size, Color color, Transform? parent = null)
@@ -47,7 +48,10 @@ public sealed class DrawingTests : CanvasTest
         return image;
     }
 
-    /// <summary>Where the processor draws, a slanting edge of a figure has tones between its two sides all the same, and the interface above it stays sharp.</summary>
+    /// <summary>
+    /// Where the processor draws, a slanting edge of a figure has tones between its two sides all the same,
+    /// and the interface above it stays sharp.
+    /// </summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -61,7 +65,8 @@ public sealed class DrawingTests : CanvasTest
             camera.ClearColor = Color.White;
             Add(new(1100, 360), new(200, 200), Color.White);
 
-            int TonesAt(float from) => Draw([.. Enumerable.Range(0, 60).Select(step => new Vector2(from + step * 4, 360))]).Distinct().Count();
+            int TonesAt(float from) =>
+                Draw([.. Enumerable.Range(0, 60).Select(step => new Vector2(from + step * 4, 360))]).Distinct().Count();
             Assert.True(TonesAt(300) > 2, "the figure ends in steps");
             Assert.Equal(2, TonesAt(900));
         }
@@ -76,7 +81,8 @@ public sealed class DrawingTests : CanvasTest
     {
         MeshVertex[] corners = [new() { X = -9000, Y = -32767 }, new() { X = -3000, Y = 32767 }, new() { X = 32767, Y = -32767 }];
         var figure = new SceneObject("figure");
-        figure.AddComponent<MeshFilter>().Mesh = new("slope", null, new(0, 0, 5), new(9), corners, [0, 1, 2], [new(Stuff.Cloth, 0, 3), new(Stuff.Drawn, 0, 3)], []);
+        MeshPart[] parts = [new(Stuff.Cloth, 0, 3), new(Stuff.Drawn, 0, 3)];
+        figure.AddComponent<MeshFilter>().Mesh = new("slope", null, new(0, 0, 5), new(9), corners, [0, 1, 2], parts, []);
         var surface = figure.AddComponent<MeshRenderer>();
         (surface.HasOutline, surface.IsClosed) = (false, true);
     }
@@ -185,9 +191,10 @@ public sealed class DrawingTests : CanvasTest
         shape.SceneObject.AddComponent<Mask>();
         Add(new(640, 360), new(1280, 720), Color.White, shape.Transform);
 
-        Assert.Equal([Color.White, Color.Black, Color.Black, Color.Black], Draw(new(700, 360), new(860, 360), new(700, 440), new(530, 360)));
+        Vector2[] places = [new(700, 360), new(860, 360), new(700, 440), new(530, 360)];
+        Assert.Equal([Color.White, Color.Black, Color.Black, Color.Black], Draw(places));
         shape.GetComponent<Mask>()!.Enabled = false;
-        Assert.Equal([Color.White, Color.Black, Color.White, Color.White], Draw(new(700, 360), new(860, 360), new(700, 440), new(530, 360)));
+        Assert.Equal([Color.White, Color.Black, Color.White, Color.White], Draw(places));
         circle.GetComponent<Mask>()!.Enabled = false;
         Assert.Equal([Color.White, Color.White, Color.Black], Draw(new(700, 360), new(920, 360), new(960, 360)));
     }
@@ -232,7 +239,8 @@ public sealed class DrawingTests : CanvasTest
         new SceneObject("lamp").AddComponent<Light>();
         new SceneObject("camera").AddComponent<Camera>().ClearColor = Color.Black;
         var wall = new SceneObject("wall");
-        wall.AddComponent<MeshFilter>().Mesh = new("wall", null, new(0, 0, 5), new(9), [Corner(-1, -1), Corner(0, 1), Corner(1, -1)], [0, 1, 2], [new(stuff, 0, 3)], []);
+        MeshVertex[] corners = [Corner(-1, -1), Corner(0, 1), Corner(1, -1)];
+        wall.AddComponent<MeshFilter>().Mesh = new("wall", null, new(0, 0, 5), new(9), corners, [0, 1, 2], [new(stuff, 0, 3)], []);
         var surface = wall.AddComponent<MeshRenderer>();
         var light = new Texture2D("light", new(2, 1, [255, 255, 255, 255, 0, 255, 0, 255]));
 
@@ -246,7 +254,8 @@ public sealed class DrawingTests : CanvasTest
             return Draw(new Vector2(640, 360))[0];
         }
 
-        static MeshVertex Corner(int x, int y) => new() { X = (short)(x * short.MaxValue), Y = (short)(y * short.MaxValue), NormalZ = -127, Color = uint.MaxValue, Light = 255 };
+        static MeshVertex Corner(int x, int y) =>
+            new() { X = (short)(x * short.MaxValue), Y = (short)(y * short.MaxValue), NormalZ = -127, Color = uint.MaxValue, Light = 255 };
     }
 
     [Fact]
@@ -287,7 +296,10 @@ public sealed class DrawingTests : CanvasTest
         Texture2D.Halvings = 1;
         var picture = Add(middle, new(400, 400), Color.White);
         picture.Sprite = new("page", new Texture2D("page", 2, 2, halvings =>
-            new(2 >> halvings, 2 >> halvings, [.. Enumerable.Repeat((byte[])(halvings > 0 ? [255, 0, 0, 255] : [255, 255, 255, 255]), 4 >> 2 * halvings).SelectMany(pixel => pixel)])));
+        {
+            byte[] pixel = halvings > 0 ? [255, 0, 0, 255] : [255, 255, 255, 255];
+            return new(2 >> halvings, 2 >> halvings, [.. Enumerable.Repeat(pixel, 4 >> 2 * halvings).SelectMany(bytes => bytes)]);
+        }));
         Assert.Equal([red], Draw(middle));
         device.Present();
         // A picture that appears just then asks for its page, too.

@@ -19,7 +19,8 @@ public class LayoutTests : CanvasTest
             }
         }
 
-        public Extent Measure(Axis axis) => new(0, axis == Axis.Horizontal ? length * 10 : 20 * MathF.Ceiling(length * 10 / RectTransform.Size.X));
+        public Extent Measure(Axis axis) =>
+            new(0, axis == Axis.Horizontal ? length * 10 : 20 * MathF.Ceiling(length * 10 / RectTransform.Size.X));
 
         protected override void Draw(QuadList quads) { }
     }
@@ -62,7 +63,9 @@ public class LayoutTests : CanvasTest
         var above = group.RectTransform.Rect;
         var scale = child.WorldScale / group.RectTransform.WorldScale;
         var place = child.LocalPosition;
-        return FormattableString.Invariant($"{place.X + own.X * scale.X - above.X:0.#} {above.Top - place.Y - own.Top * scale.Y:0.#} {own.Width * scale.X:0.#} {own.Height * scale.Y:0.#}");
+        var left = place.X + own.X * scale.X - above.X;
+        var top = above.Top - place.Y - own.Top * scale.Y;
+        return FormattableString.Invariant($"{left:0.#} {top:0.#} {own.Width * scale.X:0.#} {own.Height * scale.Y:0.#}");
     }));
 
     [Fact]
@@ -131,7 +134,8 @@ public class LayoutTests : CanvasTest
     [InlineData(GridConstraint.FixedRowCount, 2, Corner.LowerLeft, Axis.Vertical, "0 60 | 0 0 | 60 60 | 60 0 | 120 60")]
     [InlineData(GridConstraint.FixedColumnCount, 2, Corner.UpperLeft, Axis.Vertical, "0 0 | 0 60 | 0 120 | 60 0 | 60 60")]
     [InlineData(GridConstraint.FixedColumnCount, 5, Corner.LowerLeft, Axis.Horizontal, "0 0 | 60 0 | 120 0 | 180 0 | 240 0")]
-    public void A_grid_fills_its_cells_from_any_corner_and_is_as_high_as_they_reach(GridConstraint constraint, int count, Corner corner, Axis axis, string expected)
+    public void A_grid_fills_its_cells_from_any_corner_and_is_as_high_as_they_reach(
+        GridConstraint constraint, int count, Corner corner, Axis axis, string expected)
     {
         var grid = Group<GridLayoutGroup>(170, 200, (1, 1), (1, 1), (1, 1), (1, 1), (1, 1));
         grid.CellSize = new(50);
@@ -156,7 +160,8 @@ public class LayoutTests : CanvasTest
     [InlineData(1280, 720, 640)]
     [InlineData(1024, 768, 640)]
     [InlineData(2520, 1080, 840)]
-    public void Words_a_bubble_and_its_row_have_their_sizes_within_the_call_that_sets_the_words(float pixelWidth, float pixelHeight, float half)
+    public void Words_a_bubble_and_its_row_have_their_sizes_within_the_call_that_sets_the_words(
+        float pixelWidth, float pixelHeight, float half)
     {
         Scene.Current.Screen.Resize(new(pixelWidth, pixelHeight));
         var list = Make("list", 0, 100);

@@ -51,7 +51,9 @@ public class LifeTests : SceneTest
     {
         new SceneObject("opener").AddComponent<Opener>();
         Frames(1);
-        Assert.Equal(["opener created", "opener shown", "opener started", "opener frame", "window created", "window shown", "titled started"], Told());
+        Assert.Equal(
+            ["opener created", "opener shown", "opener started", "opener frame", "window created", "window shown", "titled started"],
+            Told());
 
         Frames(1);
         Assert.Empty(Told());

@@ -21,7 +21,10 @@ public class TextTests : CanvasTest
     {
         var lines = new List<string>();
         foreach (var line in layout.Lines)
-            lines.Add(string.Concat(layout.Characters.Slice(line.First, line.Count).ToArray().Select(character => character.Value.ToString())));
+        {
+            var characters = layout.Characters.Slice(line.First, line.Count).ToArray();
+            lines.Add(string.Concat(characters.Select(character => character.Value.ToString())));
+        }
         return string.Join('|', lines);
     }
 
@@ -118,11 +121,17 @@ public class TextTests : CanvasTest
 
     [Fact]
     public void A_paragraph_is_cut_at_the_last_line_that_fits() =>
-        Assert.Equal("一二三四|五六七…", Lines(Set("一二三四五六七八九十", 4 * Size, wrapped with { Cuts = true }, height: 2 * TextLayout.NaturalLine * Size)));
+        Assert.Equal("一二三四|五六七…",
+            Lines(Set("一二三四五六七八九十", 4 * Size, wrapped with { Cuts = true }, height: 2 * TextLayout.NaturalLine * Size)));
 
     [Fact]
-    public void Any_text_is_shown_whole_and_within_its_room() =>
-        Gen.Select(Gen.String[Gen.Frequency((5, Gen.Char['一', '龥']), (3, Gen.Char[' ', '~']), (1, Gen.Char["，。「」\n\r\t\u3000\u00a0\ud83d\ude00"]))], Gen.Float[1, 20]).Sample((text, ems) =>
+    public void Any_text_is_shown_whole_and_within_its_room()
+    {
+        var characters = Gen.Frequency(
+            (5, Gen.Char['一', '龥']),
+            (3, Gen.Char[' ', '~']),
+            (1, Gen.Char["，。「」\n\r\t\u3000\u00a0\ud83d\ude00"]));
+        Gen.Select(Gen.String[characters], Gen.Float[1, 20]).Sample((text, ems) =>
         {
             var layout = Set(text, ems * Size, wrapped with { LetterSpacing = 2 });
             var next = 0;
@@ -132,12 +141,14 @@ public class TextTests : CanvasTest
                 next = line.First + line.Count;
                 if (next < layout.Characters.Length && layout.Characters[next].EndsLine)
                     next++;
-                Assert.True(line.Width <= ems * Size + .1f || layout.Characters.Slice(line.First, line.Count).ToArray().Count(character => character.Width > 0) == 1);
+                Assert.True(line.Width <= ems * Size + .1f
+                    || layout.Characters.Slice(line.First, line.Count).ToArray().Count(character => character.Width > 0) == 1);
             }
             Assert.Equal(layout.Characters.Length, next);
             foreach (var character in layout.Characters)
                 Assert.Equal(character.Index, layout.IndexAt(layout.CaretAt(character.Index)));
         });
+    }
 
     [Fact]
     public void An_effect_keeps_its_settings_while_it_is_off()

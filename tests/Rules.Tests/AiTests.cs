@@ -28,7 +28,8 @@ public class AiTests
     public void Finds_the_play_that_leaves_the_best_rest()
     {
         var hand = Cards.Parse("3d 9c 9s");
-        var splits = GameLogic.Instance.GetCardListCombination(hand, [.. new CardAnalyzer().Analyze(hand, []).Values.SelectMany(groups => groups)]);
+        var groups = new CardAnalyzer().Analyze(hand, []).Values.SelectMany(list => list);
+        var splits = GameLogic.Instance.GetCardListCombination(hand, [.. groups]);
 
         var lead = Ai.Instance.findBestCardGroup(hand, splits, restrictSmallestCard: true, CardGroup.None, 10, 10);
         Assert.Equal("3d", Cards.Format(lead.ActionCardGroup!));

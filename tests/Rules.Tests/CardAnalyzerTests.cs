@@ -22,17 +22,20 @@ public class CardAnalyzerTests
             Assert.All(groups, group =>
             {
                 var plain = expected[group.Cards];
-                Assert.True(PlainAnalysis.Compare(plain, group) == 0 && plain.UseWildCardCount == group.UseWildCardCount, $"{group} instead of {plain}");
+                Assert.True(PlainAnalysis.Compare(plain, group) == 0 && plain.UseWildCardCount == group.UseWildCardCount,
+                    $"{group} instead of {plain}");
             });
             // What lies on the table tells its kind by itself, even if only the rank of a stand-in is seen.
             Assert.All(groups, group =>
             {
                 var isAlone = group.UsedCards.Count == 1;
                 Assert.Equal(group.CardCategory, CardFaces.KindOf([.. group.UsedCards.Select(used => used.AsCard.ID)]));
-                Assert.Equal(group.CardCategory, CardFaces.KindOf([.. group.UsedCards.Select(used => CardFaces.NumberOnTable(used.Card.ID, used.AsCard.ID, isAlone, wildRank))]));
+                var faces = group.UsedCards.Select(used => CardFaces.NumberOnTable(used.Card.ID, used.AsCard.ID, isAlone, wildRank));
+                Assert.Equal(group.CardCategory, CardFaces.KindOf([.. faces]));
             });
             Assert.Equal(found.Keys.Order(), found.Keys);
-            Assert.All(found.Values, list => Assert.All(list.Zip(list.Skip(1)), pair => Assert.True(PlainAnalysis.Compare(pair.First, pair.Second) <= 0)));
+            Assert.All(found.Values, list =>
+                Assert.All(list.Zip(list.Skip(1)), pair => Assert.True(PlainAnalysis.Compare(pair.First, pair.Second) <= 0)));
         }, iter: 60);
 
     [Theory]

@@ -60,7 +60,8 @@ public class GameLogicTests
     {
         var cards = Cards.Parse(hand);
 
-        var suggestions = Logic.GetSuggestedCardGroup(Cards.Group(category, table), cards, new CardAnalyzer().Analyze(cards, Cards.OfRank(2)));
+        var analysis = new CardAnalyzer().Analyze(cards, Cards.OfRank(2));
+        var suggestions = Logic.GetSuggestedCardGroup(Cards.Group(category, table), cards, analysis);
 
         Assert.Equal(expected, string.Join("; ", suggestions.Select(entry =>
             $"{entry.Key}: {string.Join(", ", entry.Value.Select(Cards.Format))}")));
@@ -96,18 +97,21 @@ public class GameLogicTests
             .Select(split => string.Join(" | ", split.Select(Cards.Format))));
     }
 
-    /// <summary>Both orders follow the category and then the strength; the one in which groups are offered spares wild cards first.</summary>
+    /// <summary>Both orders follow category and then strength; the one in which groups are offered spares wild cards first.</summary>
     [Fact]
     public void Groups_have_two_orders() => Gen.Shuffle(Enumerable.Range(1, 52).ToArray(), 13).Sample(deal =>
     {
-        var groups = new CardAnalyzer().Analyze(deal.Select(id => new Card(id)), Cards.OfRank(deal[0] % 13 + 1)).Values.SelectMany(list => list).ToArray();
+        var found = new CardAnalyzer().Analyze(deal.Select(id => new Card(id)), Cards.OfRank(deal[0] % 13 + 1));
+        var groups = found.Values.SelectMany(list => list).ToArray();
         Random.Shared.Shuffle(groups);
         Assert.All(groups.Zip(groups.Skip(1)), pair =>
         {
             var (x, y) = pair;
             var strength = PlainAnalysis.Compare(x, y);
             Assert.Equal(Math.Sign(strength), Math.Sign(new CardGroupGeneralComparer(isWildcardLast: false).Compare(x, y)));
-            var offered = x.CardCategory == y.CardCategory && x.UseWildCardCount != y.UseWildCardCount ? x.UseWildCardCount - y.UseWildCardCount : strength;
+            var offered = x.CardCategory == y.CardCategory && x.UseWildCardCount != y.UseWildCardCount
+                ? x.UseWildCardCount - y.UseWildCardCount
+                : strength;
             Assert.Equal(Math.Sign(offered), Math.Sign(CardGroupDisplayComparer.Instance.Compare(x, y)));
         });
     }, iter: 60);

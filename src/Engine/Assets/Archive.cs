@@ -70,8 +70,9 @@ public sealed class Archive
     /// <summary>The bytes of an asset as they were before they were packed.</summary>
     public Stream Open(ArchiveEntry entry) => Unpack(entry, ReadStored(entry));
 
-    /// <summary>The first bytes of a large asset, a few hundred at most, without the time that the rest would take. Nobody has checked them.</summary>
-    internal Stream OpenStart(ArchiveEntry entry) => Unpack(entry, bytes.Read(contentStart + entry.Offset, Math.Min(entry.Length, StartLength)));
+    /// <summary>The first bytes of a large asset, a few hundred at most, without waiting for the rest. Nobody has checked them.</summary>
+    internal Stream OpenStart(ArchiveEntry entry) =>
+        Unpack(entry, bytes.Read(contentStart + entry.Offset, Math.Min(entry.Length, StartLength)));
 
     static Stream Unpack(ArchiveEntry entry, byte[] stored)
     {
@@ -122,12 +123,14 @@ public sealed class Archive
 
     internal IAsset? Load(AssetKind kind, string name) => Find(kind, name) is { } entry ? Load(entry) : null;
 
-    IAsset? Load(ArchiveEntry entry) =>
-        loaded.GetOrAdd(entry, e => new(() => e.Kind == AssetKind.Texture && ArchiveTable.FindTwin(this, e) is { } twin ? twin : LoadAnew(e))).Value;
+    IAsset? Load(ArchiveEntry entry) => loaded.GetOrAdd(entry, e => new(() =>
+        e.Kind == AssetKind.Texture && ArchiveTable.FindTwin(this, e) is { } twin ? twin : LoadAnew(e))).Value;
 
     /// <summary>The asset with the same bytes as one of another archive, if it is in use here.</summary>
     internal IAsset? FindLoaded(ArchiveEntry other) =>
-        Find(other.Kind, other.Path) is { } entry && (entry.Checksum, entry.Size) == (other.Checksum, other.Size) && loaded.TryGetValue(entry, out var asset) && asset.IsValueCreated
+        Find(other.Kind, other.Path) is { } entry
+        && (entry.Checksum, entry.Size) == (other.Checksum, other.Size)
+        && loaded.TryGetValue(entry, out var asset) && asset.IsValueCreated
             ? asset.Value
             : null;
 

@@ -61,7 +61,8 @@ sealed class ArchiveBytes
         if (file == null)
             return null;
         // The mapping is closed with the view, and the archive with neither.
-        using var whole = MemoryMappedFile.CreateFromFile(file, null, 0, MemoryMappedFileAccess.Read, HandleInheritability.None, leaveOpen: true);
+        using var whole = MemoryMappedFile.CreateFromFile(
+            file, null, 0, MemoryMappedFileAccess.Read, HandleInheritability.None, leaveOpen: true);
         return whole.CreateViewAccessor(start + offset, length, MemoryMappedFileAccess.Read);
     }
 

@@ -1,6 +1,9 @@
 namespace Ginkgo;
 
-/// <summary>How textures lie in archives: width, height, and the pixels as <see cref="Pixels"/> describes them. A copy of half the size lies beside each, for windows that show no more.</summary>
+/// <summary>
+/// How textures lie in archives: width, height, and the pixels as <see cref="Pixels"/> describes them.
+/// A copy of half the size lies beside each, for windows that show no more.
+/// </summary>
 public static class PageFormat
 {
     /// <summary>Raised when pages are to be packed anew, though their pictures are the same.</summary>
@@ -24,7 +27,9 @@ public static class PageFormat
     static Pixels ReadPixels(Archive archive, ArchiveEntry entry, int width, int height, int halvings)
     {
         var half = halvings > 0 ? archive.Find(AssetKind.HalfTexture, entry.Path) : null;
-        var pixels = half == null ? ReadPixels(archive, entry, width, height) : ReadPixels(archive, half, Math.Max(width / 2, 1), Math.Max(height / 2, 1));
+        var pixels = half == null
+            ? ReadPixels(archive, entry, width, height)
+            : ReadPixels(archive, half, Math.Max(width / 2, 1), Math.Max(height / 2, 1));
         for (var done = half == null ? 0 : 1; done < halvings; done++)
             pixels = pixels.Halve();
         return pixels;

@@ -49,7 +49,7 @@ public sealed class Sprite : IAsset
         }
     }
 
-    /// <summary>The borders that keep their size when the picture is stretched, counted from the edges of the picture, not of the body.</summary>
+    /// <summary>The borders that keep their size when the picture is stretched, counted from its edges, not from the body's.</summary>
     public Borders Slice => data.Slice;
 
     /// <summary>Whether one sees nothing of what lies behind it.</summary>
@@ -62,7 +62,8 @@ public sealed class Sprite : IAsset
         using var reader = new BinaryReader(archive.Open(entry));
         var data = SpriteData.Read(reader);
         // A picture's second name may lie in another archive than its page.
-        var page = archive.Find(new(AssetKind.Texture, data.Page)) as Texture2D ?? throw new InvalidDataException($"its page \"{data.Page}\" is missing");
+        var page = archive.Find(new(AssetKind.Texture, data.Page)) as Texture2D
+            ?? throw new InvalidDataException($"its page \"{data.Page}\" is missing");
         return new(entry.Name, page, data);
     }
 
@@ -73,7 +74,10 @@ public sealed class Sprite : IAsset
         return page.Cut((int)Area.X, (int)Area.Y, (int)Area.Width, (int)Area.Height);
     }
 
-    /// <summary>How much of the picture covers a point, from 0 to 1; (0, 0) is the body's lower left corner, (1, 1) its upper right one.</summary>
+    /// <summary>
+    /// How much of the picture covers a point, from 0 to 1;
+    /// (0, 0) is the body's lower left corner, (1, 1) its upper right one.
+    /// </summary>
     public float AlphaAt(Vector2 place)
     {
         var (alphas, columns) = (data.Alphas, data.AlphaColumns);

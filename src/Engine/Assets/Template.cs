@@ -33,7 +33,10 @@ public sealed class Template : IAsset
 
     /// <summary>Reads the assets that it is built with, so that nobody waits for them later. Any thread may do that.</summary>
     public IAsset[] ReadAssets() =>
-        [.. nodes.SelectMany(node => node.Components).SelectMany(component => component.Members).SelectMany(member => LinksIn(member.Value)).Select(archive.Find).OfType<IAsset>()];
+        [.. nodes.SelectMany(node => node.Components)
+            .SelectMany(component => component.Members)
+            .SelectMany(member => LinksIn(member.Value))
+            .Select(archive.Find).OfType<IAsset>()];
 
     static IEnumerable<AssetLink> LinksIn(object? value) => value switch
     {
@@ -49,5 +52,6 @@ public sealed class Template : IAsset
         return builder;
     }
 
-    internal static Template Read(Archive archive, ArchiveEntry entry) => new(entry.Name, archive, TemplateFormat.Read(archive.Open(entry)));
+    internal static Template Read(Archive archive, ArchiveEntry entry) =>
+        new(entry.Name, archive, TemplateFormat.Read(archive.Open(entry)));
 }

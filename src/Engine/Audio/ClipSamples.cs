@@ -86,7 +86,10 @@ sealed class ClipSamples
         var from = Math.Max(0, -end);
         var until = Math.Min(Length - end, ClipFormat.PacketSamples);
         if (from < until)
-            packet.AsSpan((from * ClipFormat.Channels)..(until * ClipFormat.Channels)).CopyTo(interleaved.AsSpan((end + from) * ClipFormat.Channels));
+        {
+            var part = packet.AsSpan((from * ClipFormat.Channels)..(until * ClipFormat.Channels));
+            part.CopyTo(interleaved.AsSpan((end + from) * ClipFormat.Channels));
+        }
         end += until;
         ready = Math.Max(0, end);
     }

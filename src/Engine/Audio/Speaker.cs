@@ -17,7 +17,7 @@ static unsafe class Speaker
     static volatile Voice[] voices = [];
     static bool isOpen, hasSounded;
 
-    /// <summary>When a lost device is tried next, by the clock of <see cref="Environment.TickCount64"/>; 0 before the first try of all.</summary>
+    /// <summary>When a lost device is tried next, by the clock of <see cref="Environment.TickCount64"/>; 0 before the first try.</summary>
     static long nextTry;
 
     static Speaker() => AppDomain.CurrentDomain.ProcessExit += (_, _) => SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
@@ -35,7 +35,10 @@ static unsafe class Speaker
         return voice;
     }
 
-    /// <summary>To be called when the system has lost a device: the whole sound service may have ended, and SDL would wait for it in silence.</summary>
+    /// <summary>
+    /// To be called when the system has lost a device:
+    /// the whole sound service may have ended, and SDL would wait for it in silence.
+    /// </summary>
     public static void OpenAgain()
     {
         if (!isOpen)

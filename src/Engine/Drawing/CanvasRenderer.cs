@@ -53,8 +53,11 @@ public sealed class CanvasRenderer(GraphicsDevice device) : IDisposable
         device.Gl.DepthMask(false);
         foreach (var canvas in scene.Canvases)
         {
-            if (canvas.RenderMode == RenderMode.WorldSpace && camera.Sees(canvas.SceneObject.Layer) && pictures.TryGetValue(canvas, out var picture))
+            if (canvas.RenderMode == RenderMode.WorldSpace && camera.Sees(canvas.SceneObject.Layer)
+                && pictures.TryGetValue(canvas, out var picture))
+            {
                 picture.Draw(view);
+            }
         }
         device.Gl.DepthMask(true);
     }

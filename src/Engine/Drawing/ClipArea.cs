@@ -4,7 +4,7 @@ namespace Ginkgo;
 
 /// <summary>A rectangle somewhere in the world outside of which nothing shows.</summary>
 /// <param name="ToArea">From the world to the space of the rectangle.</param>
-/// <param name="IsWindow">It is counted in the world's own units, and nothing has to be cut at its edges: there is nothing to draw on beyond them.</param>
+/// <param name="IsWindow">It is counted in the world's own units, and needs no cut at its edges: nothing can be drawn beyond them.</param>
 readonly record struct ClipArea(Matrix4x4 ToArea, Rect Rect, bool IsWindow = false)
 {
     /// <summary>How much of something shows.</summary>

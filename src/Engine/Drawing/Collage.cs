@@ -3,7 +3,10 @@ using SkiaSharp;
 
 namespace Ginkgo;
 
-/// <summary>A new picture made of others that lie on one another. Any thread may put it together; all measures are its pixels, y points down.</summary>
+/// <summary>
+/// A new picture made of others that lie on one another.
+/// Any thread may put it together; all measures are its pixels, y points down.
+/// </summary>
 public sealed class Collage : IDisposable
 {
     readonly SKBitmap bitmap;
@@ -34,12 +37,15 @@ public sealed class Collage : IDisposable
         using var colors = SKColorFilter.CreateColorMatrix([dye.R, 0, 0, 0, 0, 0, dye.G, 0, 0, 0, 0, 0, dye.B, 0, 0, 0, 0, 0, 1, 0]);
         using var paint = new SKPaint { ColorFilter = colors, IsAntialias = true };
         var (pixels, margin) = (picture.ReadPixels(), picture.Margin);
-        var place = SKRect.Create(corner.X - margin.Left * scale, corner.Y - margin.Top * scale, (picture.Size.X + margin.Width) * scale, (picture.Size.Y + margin.Height) * scale);
+        var place = SKRect.Create(
+            corner.X - margin.Left * scale, corner.Y - margin.Top * scale,
+            (picture.Size.X + margin.Width) * scale, (picture.Size.Y + margin.Height) * scale);
         unsafe
         {
             fixed (byte* start = pixels.Bytes)
             {
-                using var image = SKImage.FromPixels(new SKImageInfo(pixels.Width, pixels.Height, SKColorType.Rgba8888, SKAlphaType.Premul), (nint)start);
+                var info = new SKImageInfo(pixels.Width, pixels.Height, SKColorType.Rgba8888, SKAlphaType.Premul);
+                using var image = SKImage.FromPixels(info, (nint)start);
                 canvas.DrawImage(image, place, new SKSamplingOptions(SKFilterMode.Linear), paint);
             }
         }

@@ -3,7 +3,10 @@ using System.Runtime.InteropServices;
 
 namespace Ginkgo;
 
-/// <summary>What the quad shader reads of a corner beside its <see cref="QuadVertex"/>, unless the quad is plain; the order of the fields is that of its inputs.</summary>
+/// <summary>
+/// What the quad shader reads of a corner beside its <see cref="QuadVertex"/>, unless the quad is plain;
+/// the order of the fields is that of its inputs.
+/// </summary>
 [StructLayout(LayoutKind.Sequential, Pack = 4)]
 struct FinishVertex
 {

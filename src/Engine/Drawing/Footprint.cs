@@ -3,7 +3,7 @@ using System.Runtime.CompilerServices;
 
 namespace Ginkgo;
 
-/// <summary>Which cells of a grid over the window something covers. Says quickly, and on the safe side, whether two things overlap.</summary>
+/// <summary>Which cells of a grid over the window something covers. Says quickly and on the safe side whether two things overlap.</summary>
 struct Footprint
 {
     const int Columns = 128;

@@ -26,7 +26,8 @@ public sealed class FramePainter : IDisposable
         while (next < cameras.Count && cameras[next].Target != null)
             space.Draw(cameras[next++]);
 
-        // Figures need samples, which not every window has. The interface has smooth edges of its own: what lies over the last figure needs none.
+        // Figures need samples, which not every window has.
+        // The interface has smooth edges of its own: what lies over the last figure needs none.
         var samples = scene.Space.IsSmooth ? Samples : 1;
         var window = next < cameras.Count ? SmoothWindow(samples) : null;
         device.SetTarget(window);

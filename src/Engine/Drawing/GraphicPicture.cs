@@ -16,7 +16,7 @@ sealed class GraphicPicture
     /// <summary>Whether the quads show the present look.</summary>
     bool isDrawn;
 
-    /// <summary>Whether the corners hold wherever the graphic moves: nothing cuts them. Only a turn or another size needs new ones.</summary>
+    /// <summary>Whether the corners hold wherever the graphic moves: nothing cuts them. Only turns and other sizes need new ones.</summary>
     bool isFree;
 
     bool isSeen;
@@ -41,7 +41,7 @@ sealed class GraphicPicture
     /// <summary>What the corners of a run have beside them, unless it is plain.</summary>
     public ReadOnlySpan<FinishVertex> FinishesOf(in Run run) => finishes.AsSpan(run.First * 4, run.Count * 4);
 
-    /// <summary>Copies the corners of a run, which are kept as counted from the graphic's origin, to where they stand in the world.</summary>
+    /// <summary>Copies the corners of a run, which are counted from the graphic's origin, to where they stand in the world.</summary>
     public void CopyTo(Span<QuadVertex> target, in Run run)
     {
         var origin = place.Translation;
@@ -56,7 +56,8 @@ sealed class GraphicPicture
     /// <summary>Brings quads and vertices up to date; false if nothing of the graphic is in sight.</summary>
     public bool Update(Graphic graphic, Canvas canvas, Veil newVeil, in PixelGrid grid, int newLettersVersion)
     {
-        var state = new State(graphic.LookVersion, graphic.Transform.WorldVersion, canvas.PressVersion, newVeil, newVeil.Version, newLettersVersion, grid.Pixels);
+        var state = new State(graphic.LookVersion, graphic.Transform.WorldVersion, canvas.PressVersion,
+            newVeil, newVeil.Version, newLettersVersion, grid.Pixels);
         if (state == drawn)
             return isSeen;
         isDrawn &= (state.Look, state.Letters) == (drawn.Look, drawn.Letters);
@@ -91,7 +92,9 @@ sealed class GraphicPicture
             isFree = shown == ClipArea.Share.All && veil.Round == null;
         }
         Area = grid.Cells(ClipArea.Bounds(reach, place));
-        CoversWindow = quads.Count == 1 && runs[0].Finish == QuadFinish.Plain && (quads.Quads[0].IsOpaque || quads.Quads[0].Texture == null) && grid.IsFilledBy(corners, place.Translation);
+        CoversWindow = quads.Count == 1 && runs[0].Finish == QuadFinish.Plain
+            && (quads.Quads[0].IsOpaque || quads.Quads[0].Texture == null)
+            && grid.IsFilledBy(corners, place.Translation);
         return true;
     }
 

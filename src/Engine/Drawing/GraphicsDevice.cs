@@ -10,7 +10,7 @@ public sealed class GraphicsDevice : IDisposable
     /// <summary>How long a page stays that nobody draws, in milliseconds.</summary>
     const long Patience = 30_000;
 
-    /// <summary>How long it stays when pages fill the room that they are meant to take: a player can open many windows in little time.</summary>
+    /// <summary>How long it stays when pages fill the room that they are meant to take: a player can open many windows quickly.</summary>
     const long PatienceWhenFull = 2000;
 
     const long MostRoom = 100 << 20, MostForWholePictures = 250 << 20;
@@ -83,7 +83,10 @@ public sealed class GraphicsDevice : IDisposable
     public ShaderProgram Use(string shader, string variant = "")
     {
         if (!programs.TryGetValue((shader, variant), out var program))
-            programs[(shader, variant)] = program = new(Gl, shader, ReadShader(shader + ".vert", variant), ReadShader(shader + ".frag", variant));
+        {
+            programs[(shader, variant)] = program = new(Gl, shader,
+                ReadShader(shader + ".vert", variant), ReadShader(shader + ".frag", variant));
+        }
         program.Use();
         return program;
     }

@@ -28,7 +28,10 @@ public struct Quad
     /// <summary>Brighter by this share.</summary>
     public float Light;
 
-    /// <summary>What <see cref="CornerRadius"/>, <see cref="OutlineWidth"/> and <see cref="Sweep"/> refer to. Several quads of one picture share it.</summary>
+    /// <summary>
+    /// What <see cref="CornerRadius"/>, <see cref="OutlineWidth"/> and <see cref="Sweep"/> refer to.
+    /// Several quads of one picture share it.
+    /// </summary>
     public Rect Shape;
 
     /// <summary>Rounds the corners of <see cref="Shape"/>, smoothly; half its size cuts a circle.</summary>
@@ -38,7 +41,7 @@ public struct Quad
     public float OutlineWidth;
     public uint OutlineColor;
 
-    /// <summary>The share of a full turn about the middle of <see cref="Shape"/> that is drawn: clockwise if positive, else the other way.</summary>
+    /// <summary>The share of a full turn about the middle of <see cref="Shape"/> that is drawn, clockwise if positive.</summary>
     public float Sweep;
 
     /// <summary>Where the sweep begins, in full turns clockwise from the top.</summary>

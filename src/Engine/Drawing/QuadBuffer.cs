@@ -84,7 +84,10 @@ sealed unsafe class QuadBuffer : IDisposable
         room = (int)BitOperations.RoundUpToPowerOf2((uint)Math.Max(corners.Count / 4, 64));
         var order = new uint[room * 6];
         for (uint quad = 0; quad < room; quad++)
-            new ReadOnlySpan<uint>([quad * 4, quad * 4 + 1, quad * 4 + 2, quad * 4 + 2, quad * 4 + 3, quad * 4]).CopyTo(order.AsSpan((int)quad * 6));
+        {
+            new ReadOnlySpan<uint>([quad * 4, quad * 4 + 1, quad * 4 + 2, quad * 4 + 2, quad * 4 + 3, quad * 4])
+                .CopyTo(order.AsSpan((int)quad * 6));
+        }
         gl.BufferData<uint>(BufferTargetARB.ElementArrayBuffer, order, BufferUsageARB.StaticDraw);
     }
 

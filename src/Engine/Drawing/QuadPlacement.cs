@@ -2,7 +2,10 @@ using System.Numerics;
 
 namespace Ginkgo;
 
-/// <summary>Turns the quads of a graphic into vertices: where they stand in the world, counted from the graphic's origin, what cuts them, what colours them.</summary>
+/// <summary>
+/// Turns the quads of a graphic into vertices:
+/// where they stand in the world, counted from the graphic's origin, what cuts them, what colours them.
+/// </summary>
 readonly struct QuadPlacement
 {
     readonly Vector3 right, up;

@@ -91,12 +91,13 @@ public sealed class RenderTexture(string name, int width, int height, int sample
     {
         var buffer = gl.GenRenderbuffer();
         gl.BindRenderbuffer(RenderbufferTarget.Renderbuffer, buffer);
-        gl.RenderbufferStorageMultisample(RenderbufferTarget.Renderbuffer, samples > 1 && rough == 0 ? (uint)samples : 0, format, (uint)Width, (uint)Height);
+        gl.RenderbufferStorageMultisample(RenderbufferTarget.Renderbuffer,
+            samples > 1 && rough == 0 ? (uint)samples : 0, format, (uint)Width, (uint)Height);
         gl.FramebufferRenderbuffer(FramebufferTarget.Framebuffer, place, RenderbufferTarget.Renderbuffer, buffer);
         return buffer;
     }
 
-    /// <summary>Brings the samples together, once everything is drawn; where each pixel has only one, its edges are smoothed instead.</summary>
+    /// <summary>Brings the samples together, once everything is drawn; where each pixel has only one, edges are smoothed instead.</summary>
     internal void Finish()
     {
         if (resolved == 0)

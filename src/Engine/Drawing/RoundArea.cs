@@ -10,6 +10,7 @@ readonly record struct RoundArea(Matrix4x4 ToMiddle, Vector2 HalfSize, float Cor
     {
         var rect = transform.Rect;
         Matrix4x4.Invert(transform.World, out var toLocal);
-        return new(toLocal * Matrix4x4.CreateTranslation(new(-rect.Center, 0)), rect.Size / 2, MathF.Min(cornerRadius, MathF.Min(rect.Width, rect.Height) / 2));
+        var toMiddle = toLocal * Matrix4x4.CreateTranslation(new(-rect.Center, 0));
+        return new(toMiddle, rect.Size / 2, MathF.Min(cornerRadius, MathF.Min(rect.Width, rect.Height) / 2));
     }
 }

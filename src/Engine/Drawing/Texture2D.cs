@@ -4,7 +4,10 @@ using Silk.NET.OpenGL;
 
 namespace Ginkgo;
 
-/// <summary>A picture made of pixels, as <see cref="Pixels"/> describes them. Any thread may create it; it goes to the graphics card when it is first drawn.</summary>
+/// <summary>
+/// A picture made of pixels, as <see cref="Pixels"/> describes them.
+/// Any thread may create it; it goes to the graphics card when it is first drawn.
+/// </summary>
 public sealed class Texture2D : Texture
 {
     /// <summary>Pictures that are being read, until the device looks after them: some are never drawn.</summary>
@@ -19,10 +22,13 @@ public sealed class Texture2D : Texture
     readonly Func<int, Pixels>? read;
     readonly bool isMask;
 
-    /// <summary>What <see cref="Read"/> gave, as long as there is room for it: pictures of one page are often read one after another.</summary>
+    /// <summary>What <see cref="Read"/> gave, while there is room for it: pictures of one page are often read one after another.</summary>
     readonly WeakReference<byte[]> whole = new([]);
 
-    /// <summary>The picture and its smaller copies, until they are on the graphics card. Its driver could make the copies too, but some keep the game waiting.</summary>
+    /// <summary>
+    /// The picture and its smaller copies, until they are on the graphics card.
+    /// Its driver could make the copies too, but some keep the game waiting.
+    /// </summary>
     Task<Pixels[]>? copies;
 
     /// <summary>How often the picture has been halved that is on the graphics card, or on its way there.</summary>
@@ -64,7 +70,10 @@ public sealed class Texture2D : Texture
     /// <summary>When it was last drawn, by the clock of <see cref="Environment.TickCount64"/>.</summary>
     internal long LastDrawn { get; set; }
 
-    /// <summary>Has a worker read the picture, so that it is ready when it is first drawn. One that is on the graphics card stays as it is.</summary>
+    /// <summary>
+    /// Has a worker read the picture, so that it is ready when it is first drawn.
+    /// One that is on the graphics card stays as it is.
+    /// </summary>
     public void Request()
     {
         // A client without a window would only collect what nobody will ever draw.
@@ -169,7 +178,8 @@ public sealed class Texture2D : Texture
         }
         else
         {
-            gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMinFilter, (int)(Device.IsThrifty ? GLEnum.LinearMipmapNearest : GLEnum.LinearMipmapLinear));
+            gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMinFilter,
+                (int)(Device.IsThrifty ? GLEnum.LinearMipmapNearest : GLEnum.LinearMipmapLinear));
         }
     }
 

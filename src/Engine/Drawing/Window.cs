@@ -111,8 +111,9 @@ public sealed unsafe class Window : IDisposable
     public void Resize(int width, int height) => SDL_SetWindowSize(window, width, height);
 
     /// <summary>
-    /// Makes a new window as large as it is meant where the system counts in pixels but draws everything larger, and puts it with its
-    /// title bar and rims into what the task bar leaves. Windows lays the title bar above the screen, if need be: nobody could reach it there.
+    /// Makes a new window as large as it is meant where the system counts in pixels but draws everything larger,
+    /// and puts it with its title bar and rims into what the task bar leaves.
+    /// Windows lays the title bar above the screen, if need be: nobody could reach it there.
     /// </summary>
     public void FitScreen()
     {

@@ -1,6 +1,9 @@
 namespace Ginkgo;
 
-/// <summary>Raises events for all that a pointer does to its object. Entries can be added at any time, and classes can derive from it.</summary>
+/// <summary>
+/// Raises events for all that a pointer does to its object.
+/// Entries can be added at any time, and classes can derive from it.
+/// </summary>
 /// <remarks>What it has no entry for goes to the objects above, so that a list can still be dragged by a cell with a trigger.</remarks>
 public class EventTrigger : Component,
     IPointerEnter, IPointerExit, IPointerDown, IPointerUp, IPointerClick, IBeginDrag, IDrag, IEndDrag, IScroll

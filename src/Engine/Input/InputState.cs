@@ -9,7 +9,10 @@ public sealed class InputState(Scene scene)
     /// <summary>A press that moves further than this, in design units, is a drag.</summary>
     public const float DragThreshold = 10;
 
-    /// <summary>Many people click everything twice. For so many seconds after a click a second one may still be the other half of the first.</summary>
+    /// <summary>
+    /// Many people click everything twice.
+    /// For so many seconds after a click a second one may still be the other half of the first.
+    /// </summary>
     public const float DoubleClick = .4f;
 
     readonly Dictionary<int, PointerEvent> pointers = [];
@@ -175,7 +178,7 @@ public sealed class InputState(Scene scene)
             Guard.Run((field, text, caret), static f => f.field.OnComposition(f.text, f.caret));
     }
 
-    /// <summary>The field or the whole window loses the keys. What was still being composed is meant: "send" sends the last word, too.</summary>
+    /// <summary>The field or the whole window loses the keys. What was being composed is meant: "send" sends the last word, too.</summary>
     public void EndComposing()
     {
         if (composed != "")
@@ -222,7 +225,10 @@ public sealed class InputState(Scene scene)
         keys.Clear();
     }
 
-    /// <summary>Whether a press is the second half of a double click whose first half has put something else under the pointer, as by closing a window.</summary>
+    /// <summary>
+    /// Whether a press is the second half of a double click
+    /// whose first half has put something else under the pointer, as by closing a window.
+    /// </summary>
     bool IsMeantForAnother(SceneObject? hit, Vector2 place) =>
         lastClick is var (target, clicked, time) && scene.Time.RealNow - time < DoubleClick
         && Vector2.Distance(place, clicked) <= DragThreshold && Nearest<IPointerClick>(hit) != target;
@@ -275,7 +281,7 @@ public sealed class InputState(Scene scene)
         Tell<IDrag>(pointer.DragTarget, pointer, static (c, p) => c.OnDrag(p));
     }
 
-    /// <summary>Of the objects that could be dragged here, the nearest that is meant by the direction; if none is, the nearest of all.</summary>
+    /// <summary>Of the objects that could be dragged here, the nearest that is meant by the direction, else the nearest of all.</summary>
     static SceneObject FindTaker(SceneObject nearest, Vector2 way)
     {
         for (var taker = nearest; taker != null; taker = Nearest<IDrag>(taker.Transform.Parent?.SceneObject))
@@ -308,7 +314,7 @@ public sealed class InputState(Scene scene)
         }
     }
 
-    /// <summary>The nearest object upwards with a component that listens; those that are switched off leave it to the objects above.</summary>
+    /// <summary>The nearest object upwards with a component that listens; those switched off leave it to the objects above.</summary>
     static SceneObject? Nearest<T>(SceneObject? from) where T : class
     {
         for (var at = from.IsAlive() ? from.Transform : null; at != null; at = at.Parent)

@@ -2,7 +2,10 @@ using System.Numerics;
 
 namespace Ginkgo;
 
-/// <summary>One pointer from press to release, as components hear of it. All places are design units from the window's lower left corner.</summary>
+/// <summary>
+/// One pointer from press to release, as components hear of it.
+/// All places are design units from the window's lower left corner.
+/// </summary>
 public sealed class PointerEvent
 {
     internal PointerEvent(int id) => Id = id;

@@ -4,10 +4,16 @@ using static SDL.SDL3;
 
 namespace Ginkgo;
 
-/// <summary>Brings what the window reports to the scene: pointers, keys, typed text, attention. Takes all of it from events, never from the devices, so that pushed events do the same.</summary>
+/// <summary>
+/// Brings what the window reports to the scene: pointers, keys, typed text, attention.
+/// Takes all of it from events, never from the devices, so that pushed events do the same.
+/// </summary>
 public sealed unsafe class WindowInput
 {
-    /// <summary>Where a window manager looks at clicks first, X11 tells a very short one twice. No hand presses the same place again so soon.</summary>
+    /// <summary>
+    /// Where a window manager looks at clicks first, X11 tells a very short one twice.
+    /// No hand presses the same place again so soon.
+    /// </summary>
     const ulong EchoNanoseconds = 30_000_000;
 
     readonly Window window;
@@ -57,7 +63,8 @@ public sealed unsafe class WindowInput
                 window.FillScreen(!window.FillsScreen);
                 break;
             // A key that is held down repeats for texts alone, and never Enter: it would send a dozen times.
-            case SDL_EventType.SDL_EVENT_KEY_DOWN when Find(next.key.key) is var key and not Key.None && (!next.key.repeat || Input.Focus != null && key != Key.Enter):
+            case SDL_EventType.SDL_EVENT_KEY_DOWN
+                    when Find(next.key.key) is var key and not Key.None && (!next.key.repeat || Input.Focus != null && key != Key.Enter):
                 Input.PressKey(new(key, Holds(next.key, SDL_Keymod.SDL_KMOD_SHIFT), Holds(next.key, CommandKeys)));
                 break;
             case SDL_EventType.SDL_EVENT_TEXT_INPUT:

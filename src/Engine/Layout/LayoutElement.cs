@@ -1,6 +1,6 @@
 namespace Ginkgo;
 
-/// <summary>Says how a row or column is to treat its object. Along an axis for which it says nothing, the object keeps its own size.</summary>
+/// <summary>Says how a row or column treats its object. Along an axis for which it says nothing, the object keeps its own size.</summary>
 public class LayoutElement : LayoutComponent
 {
     /// <summary>Stands for "says nothing".</summary>

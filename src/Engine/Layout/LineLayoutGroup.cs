@@ -1,6 +1,6 @@
 namespace Ginkgo;
 
-/// <summary>Places the children side by side along one axis. Where there are more than have room, all are drawn smaller by the same share.</summary>
+/// <summary>Places the children side by side along one axis. Where they lack room, all are drawn smaller by the same share.</summary>
 public abstract class LineLayoutGroup : LayoutGroup
 {
     float spacing, scale = 1;
@@ -44,7 +44,9 @@ public abstract class LineLayoutGroup : LayoutGroup
         // Without enough room, all that can shrink give up the same share.
         var shrink = left >= 0 || total.Preferred <= total.Least ? 0 : MathF.Min(1, -left / (total.Preferred - total.Least));
         var grow = left > 0 && total.Flexible > 0 ? left / total.Flexible : 0;
-        var place = grow > 0 || shrink is > 0 and < 1 ? 0 : axis.Of(ChildAlignment) * (room - float.Lerp(total.Preferred, total.Least, shrink));
+        var place = grow > 0 || shrink is > 0 and < 1
+            ? 0
+            : axis.Of(ChildAlignment) * (room - float.Lerp(total.Preferred, total.Least, shrink));
         foreach (var member in members)
         {
             var (extent, isSized) = LayoutNeeds.InGroup(member, axis);

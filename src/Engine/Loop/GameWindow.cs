@@ -26,7 +26,7 @@ public sealed class GameWindow : IDisposable
     int frames;
     bool isTakingInput;
 
-    /// <param name="clock">A clock that the loop drives, thirty frames a second, for scripted players; without one the game runs in real time.</param>
+    /// <param name="clock">Driven by the loop, thirty frames a second, for scripted players; without it the game runs in real time.</param>
     public GameWindow(string title, int width, int height, SteppedClock? clock = null)
     {
         this.clock = clock;

@@ -78,12 +78,15 @@ public sealed class MainThread : SynchronizationContext
         RunFromItself();
     }
 
-    /// <summary>Waits nearly as long, and meanwhile runs what other threads post: answers of the server needn't wait for the next frame.</summary>
+    /// <summary>Waits nearly as long, running what other threads post: answers of the server needn't wait for the next frame.</summary>
     public void Wait(TimeSpan time)
     {
         var begin = Stopwatch.GetTimestamp();
-        while (time - Slack - Stopwatch.GetElapsedTime(begin) is var left && left > TimeSpan.Zero && (!fromOthers.IsEmpty || posted.WaitOne(left)))
+        while (time - Slack - Stopwatch.GetElapsedTime(begin) is var left && left > TimeSpan.Zero
+            && (!fromOthers.IsEmpty || posted.WaitOne(left)))
+        {
             RunFromOthers();
+        }
     }
 
     internal void RunFromOthers()

@@ -14,7 +14,8 @@ public sealed class Animator : ClipPlayer
     /// <summary>The clip that follows by itself on every other one that has come to its end.</summary>
     public string Idle { get; set; } = "";
 
-    public AnimatorState State => current == null ? default : new(current.Clip.Name, current.Clip.Length, (float)(time / current.Clip.Length));
+    public AnimatorState State =>
+        current == null ? default : new(current.Clip.Name, current.Clip.Length, (float)(time / current.Clip.Length));
 
     /// <summary>Plays a clip at once, from its start or from a share of its length on; false if there is none of this name.</summary>
     public bool Play(string name, float share = 0) => CrossFade(name, 0, share);

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Ginkgo;
 
 /// <summary>Small pictures that fly out of a rectangle, fall, turn and fade: confetti, sparks, petals, a glow that never rests.</summary>
-/// <remarks>Each of them follows from its number and the time alone, so that nothing has to be kept and a picture of it is always the same.</remarks>
+/// <remarks>Each of them follows from its number and the time alone: nothing has to be kept, and the picture is always the same.</remarks>
 public sealed class Burst : Graphic
 {
     double time;
@@ -101,7 +101,9 @@ public sealed class Burst : Graphic
 
         // They come quickly and go slowly.
         color = color.WithAlpha(color.A * Math.Min(1, Math.Min(8 * age, 2 * (Lasts - age)) / Lasts));
-        var quad = sprite == null ? new Quad(default, color) : new Quad(default, color, sprite.Texture, sprite.UvBottomLeft, sprite.UvTopRight);
+        var quad = sprite == null
+            ? new Quad(default, color)
+            : new Quad(default, color, sprite.Texture, sprite.UvBottomLeft, sprite.UvTopRight);
         var width = sprite == null ? height : height * sprite.Area.Width / sprite.Area.Height;
         var (turnX, turnY) = Spin == 0 ? (1, 0) : (MathF.Cos(angle), MathF.Sin(angle));
         var right = new Vector2(turnX, turnY) * width / 2;

@@ -1,7 +1,7 @@
 namespace Ginkgo;
 
 /// <summary>A picture put together from parts that move: plays its clips once or again and again, one behind the other.</summary>
-/// <remarks>Whoever asks for a clip that the picture lacks gets its first one: names are put together from titles, levels and kinds.</remarks>
+/// <remarks>Whoever asks for a clip that it lacks gets its first one: names are put together from titles, levels and kinds.</remarks>
 public sealed class SkeletonImage : ClipPlayer
 {
     readonly Queue<(ClipPose Pose, bool Loops)> next = new();

@@ -12,7 +12,8 @@ public static class TwoBones
         var way = to - from;
         var length = Math.Clamp(way.Length(), MathF.Abs(first - second) * 1.05f + (first + second) * .02f, (first + second) * .999f);
         var direction = Vector3.Normalize(way);
-        float along = (first * first - second * second + length * length) / (2 * length), away = MathF.Sqrt(MathF.Max(0, first * first - along * along));
+        var along = (first * first - second * second + length * length) / (2 * length);
+        var away = MathF.Sqrt(MathF.Max(0, first * first - along * along));
         var aside = pole - direction * Vector3.Dot(pole, direction);
         aside = aside.LengthSquared() < 1e-8f ? Vector3.UnitZ : Vector3.Normalize(aside);
         return (from + direction * along + aside * away, from + direction * length);

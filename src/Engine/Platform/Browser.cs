@@ -5,7 +5,7 @@ namespace Ginkgo;
 /// <summary>Opens web pages outside the game.</summary>
 public static class Browser
 {
-    /// <summary>Takes web addresses only: the system would start a program for many another text, and some come from servers and players.</summary>
+    /// <summary>Takes web addresses only: many another text would start a program, and some come from servers and players.</summary>
     public static void Open(string address)
     {
         if (!IsWebPage(address, out var page))

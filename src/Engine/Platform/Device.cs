@@ -64,7 +64,9 @@ public static unsafe class Device
         get
         {
             var mode = SDL_GetCurrentDisplayMode(SDL_GetPrimaryDisplay());
-            return mode == null ? default : ((int)(mode->w * mode->pixel_density), (int)(mode->h * mode->pixel_density), (int)MathF.Round(mode->refresh_rate));
+            return mode == null
+                ? default
+                : ((int)(mode->w * mode->pixel_density), (int)(mode->h * mode->pixel_density), (int)MathF.Round(mode->refresh_rate));
         }
     }
 
@@ -97,7 +99,7 @@ public static unsafe class Device
             TellLowMemory();
     }
 
-    /// <summary>Returns to the system what nobody uses any more, objects and the libraries' own memory. That stops the game for a moment.</summary>
+    /// <summary>Returns to the system what nobody uses, objects and the libraries' own memory. That stops the game for a moment.</summary>
     public static void GiveBackMemory()
     {
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);

@@ -5,7 +5,8 @@ namespace Ginkgo;
 /// <summary>What a graphics card can do.</summary>
 /// <param name="Version">Of OpenGL, as 33 for 3.3.</param>
 /// <param name="IsSoftware">There is none: the processor does its work.</param>
-public readonly record struct GraphicsLimits(int Version, int TextureSize, int CubemapSize, int Targets, int Samples, bool IsSoftware = false)
+public readonly record struct GraphicsLimits(
+    int Version, int TextureSize, int CubemapSize, int Targets, int Samples, bool IsSoftware = false)
 {
     static readonly string[] softwareRenderers = ["llvmpipe", "softpipe", "SwiftShader", "GDI Generic"];
 

@@ -10,12 +10,16 @@ public static class Log
     [ThreadStatic] static bool delivering;
 
     /// <summary>What fails in a task that nobody awaits comes to light when the task is cleared away.</summary>
-    static Log() => TaskScheduler.UnobservedTaskException += static (_, lost) => Warning($"nobody awaits a task that has failed: {lost.Exception.InnerException}");
+    static Log() => TaskScheduler.UnobservedTaskException += static (_, lost) =>
+        Warning($"nobody awaits a task that has failed: {lost.Exception.InnerException}");
 
     /// <summary>Raised on the thread that wrote the entry.</summary>
     public static event Action<LogEntry>? Written;
 
-    /// <summary>Switched off, the console stays silent, and listeners hear of exceptions only: who reports faults needs them most where nobody watches.</summary>
+    /// <summary>
+    /// Switched off, the console stays silent, and listeners hear of exceptions only:
+    /// who reports faults needs them most where nobody watches.
+    /// </summary>
     public static bool Enabled { get; set; } = true;
 
     public static void Info(string message) => Write(LogKind.Log, message);
@@ -66,7 +70,8 @@ public static class Log
     static void Print(LogEntry entry)
     {
         var console = entry.Kind == LogKind.Log ? Console.Out : Console.Error;
-        var message = TerminalText.Of(entry.Message, isColored: entry.Kind == LogKind.Log ? !Console.IsOutputRedirected : !Console.IsErrorRedirected);
+        var message = TerminalText.Of(entry.Message,
+            isColored: entry.Kind == LogKind.Log ? !Console.IsOutputRedirected : !Console.IsErrorRedirected);
         try
         {
             console.WriteLine(entry.Stack == "" ? message : $"{message}\n{entry.Stack.TrimEnd()}");

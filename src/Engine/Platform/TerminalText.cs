@@ -15,7 +15,9 @@ static class TerminalText
     /// <summary>White is left out: nobody knows on which ground the terminal writes.</summary>
     static string Paint(TextMarkup.Run run)
     {
-        var color = run.Style.Color is { } wanted && wanted != Color.White ? $"\e[38;2;{(int)(wanted.R * 255)};{(int)(wanted.G * 255)};{(int)(wanted.B * 255)}m" : "";
+        var color = run.Style.Color is { } wanted && wanted != Color.White
+            ? $"\e[38;2;{(int)(wanted.R * 255)};{(int)(wanted.G * 255)};{(int)(wanted.B * 255)}m"
+            : "";
         var bold = run.Style.IsBold ? Bold : "";
         return color + bold == "" ? run.Text : $"{color}{bold}{run.Text}{Plain}";
     }

@@ -26,7 +26,8 @@ public sealed class ComponentMember
     public Type Type { get; }
 
     /// <summary>The value may point into the tree that is being copied.</summary>
-    internal bool IsReference => typeof(SceneObject).IsAssignableFrom(ElementType(Type)) || typeof(Component).IsAssignableFrom(ElementType(Type));
+    internal bool IsReference =>
+        typeof(SceneObject).IsAssignableFrom(ElementType(Type)) || typeof(Component).IsAssignableFrom(ElementType(Type));
 
     public object? Get(Component component) => property != null ? property.GetValue(component) : field!.GetValue(component);
 

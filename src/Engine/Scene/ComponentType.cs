@@ -57,7 +57,8 @@ public sealed class ComponentType
         {
             foreach (var home in homes)
             {
-                if ((home.GetType(name) ?? home.GetType("Ginkgo." + name)) is { IsAbstract: false } found && found.IsSubclassOf(typeof(Component)))
+                var found = home.GetType(name) ?? home.GetType("Ginkgo." + name);
+                if (found is { IsAbstract: false } && found.IsSubclassOf(typeof(Component)))
                     return found;
             }
             return null;
@@ -77,8 +78,11 @@ public sealed class ComponentType
             foreach (var property in level.GetProperties(own))
             {
                 if (property.GetMethod is { IsPublic: true } && property.SetMethod is { IsPublic: true }
-                    && property.GetIndexParameters().Length == 0 && property.Name != nameof(Component.Name) && IsShared(property, property.PropertyType))
+                    && property.GetIndexParameters().Length == 0 && property.Name != nameof(Component.Name)
+                    && IsShared(property, property.PropertyType))
+                {
                     found.TryAdd(property.Name, new ComponentMember(property));
+                }
             }
             foreach (var field in level.GetFields(own))
             {

@@ -66,7 +66,7 @@ public sealed class RectTransform : Transform
         set => Set(ref sizeDelta, value);
     }
 
-    /// <summary>A natural size that is enlarged until it covers the whole parent, whatever shape that takes; zero switches this off.</summary>
+    /// <summary>A natural size that is enlarged until it covers the whole parent, whatever its shape; zero switches this off.</summary>
     public Vector2 Cover
     {
         get => cover;

@@ -157,7 +157,9 @@ public class Transform : Component
     public void SetAsLastSibling() => SiblingIndex = int.MaxValue;
 
     public Transform GetChild(int index) =>
-        index >= 0 && index < childCount ? children[index] : throw new ArgumentOutOfRangeException(nameof(index), $"{SceneObject.Path} has {childCount} children");
+        index >= 0 && index < childCount
+            ? children[index]
+            : throw new ArgumentOutOfRangeException(nameof(index), $"{SceneObject.Path} has {childCount} children");
 
     /// <summary>The first direct child of exactly this name, which may hold any character.</summary>
     public Transform? FindChild(string name)

@@ -37,7 +37,10 @@ public sealed class Camera : Component
 
     public RenderTexture? Target { get; set; }
 
-    /// <summary>Cameras with lower numbers draw first. In the window they share one order with the canvases, and lie below one of the same number.</summary>
+    /// <summary>
+    /// Cameras with lower numbers draw first.
+    /// In the window they share one order with the canvases, and lie below one of the same number.
+    /// </summary>
     public int Order { get; set; }
 
     /// <summary>The picture of the interface that shows what it sees.</summary>
@@ -71,7 +74,9 @@ public sealed class Camera : Component
             high *= DesignAspect / aspect;
         var wide = high * aspect;
         var matrix = Matrix4x4.CreatePerspectiveOffCenterLeftHanded(
-            wide * (2 * section.X - 1), wide * (2 * section.Right - 1), high * (2 * section.Y - 1), high * (2 * section.Top - 1), Near, Far);
+            wide * (2 * section.X - 1), wide * (2 * section.Right - 1),
+            high * (2 * section.Y - 1), high * (2 * section.Top - 1),
+            Near, Far);
         // System.Numerics has depths from 0 to 1, OpenGL from -1 to 1.
         (matrix.M33, matrix.M43) = (2 * matrix.M33 - matrix.M34, 2 * matrix.M43);
         return matrix;
@@ -89,13 +94,17 @@ public sealed class Camera : Component
             return;
         var screen = Scene.Current.Screen;
         Rect rect = image.RectTransform.Rect, window = new(0, 0, screen.Size.X, screen.Size.Y);
-        var place = Rect.FromCorners(screen.FromWorld(image.Transform.ToWorld(new(rect.Min, 0))), screen.FromWorld(image.Transform.ToWorld(new(rect.Max, 0))));
+        var place = Rect.FromCorners(
+            screen.FromWorld(image.Transform.ToWorld(new(rect.Min, 0))),
+            screen.FromWorld(image.Transform.ToWorld(new(rect.Max, 0))));
         Aspect = place.Width / place.Height;
         var seen = place.Intersect(window);
         if (Device.IsThrifty)
             seen = seen.Intersect(FollowFigure(place));
         // Whole pixels: anywhere between them the picture would be a blur.
-        seen = Rect.FromCorners(Vector2.Round(seen.Min * screen.Scale) / screen.Scale, Vector2.Round(seen.Max * screen.Scale) / screen.Scale);
+        seen = Rect.FromCorners(
+            Vector2.Round(seen.Min * screen.Scale) / screen.Scale,
+            Vector2.Round(seen.Max * screen.Scale) / screen.Scale);
         Enabled = seen is { Width: > 1, Height: > 1 };
         if (!Enabled)
             return;
@@ -111,13 +120,18 @@ public sealed class Camera : Component
     {
         if (FilledArea.Of(this, View * Projection(Aspect, new(0, 0, 1, 1))) is not { } filled)
             return place;
-        var needed = Rect.FromCorners(place.Min + filled.Min * place.Size - new Vector2(OutlineReach), place.Min + filled.Max * place.Size + new Vector2(OutlineReach));
+        var needed = Rect.FromCorners(
+            place.Min + filled.Min * place.Size - new Vector2(OutlineReach),
+            place.Min + filled.Max * place.Size + new Vector2(OutlineReach));
         if (!room.Holds(needed) || room.Width * room.Height > 2 * needed.Width * needed.Height)
             room = Rect.FromCorners(needed.Min - new Vector2(RoomToMove), needed.Max + new Vector2(RoomToMove));
         return room;
     }
 
-    /// <summary>Where a point of the world is seen, in design units from the window's lower left corner; z is its distance, negative behind the camera.</summary>
+    /// <summary>
+    /// Where a point of the world is seen, in design units from the window's lower left corner;
+    /// z is its distance, negative behind the camera.
+    /// </summary>
     public Vector3 ToScreen(Vector3 point)
     {
         var screen = Scene.Current.Screen.Size;

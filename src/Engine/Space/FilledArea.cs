@@ -29,7 +29,10 @@ static class FilledArea
             var toPicture = (renderer.Skin is { } rig ? rig.MatrixOf(limb.Bone) : renderer.Place) * view;
             for (var corner = 0; corner < 8; corner++)
             {
-                var place = new Vector3((corner & 1) == 0 ? limb.Min.X : limb.Max.X, (corner & 2) == 0 ? limb.Min.Y : limb.Max.Y, (corner & 4) == 0 ? limb.Min.Z : limb.Max.Z);
+                var place = new Vector3(
+                    (corner & 1) == 0 ? limb.Min.X : limb.Max.X,
+                    (corner & 2) == 0 ? limb.Min.Y : limb.Max.Y,
+                    (corner & 4) == 0 ? limb.Min.Z : limb.Max.Z);
                 var seen = Vector4.Transform(new Vector4(place, 1), toPicture);
                 // Portraits are taken from some steps away: what is behind the camera belongs to another one.
                 if (seen.W <= 0)

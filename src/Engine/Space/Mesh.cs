@@ -3,7 +3,10 @@ using System.Runtime.InteropServices;
 
 namespace Ginkgo;
 
-/// <summary>A shape of triangles, clockwise seen from outside. Any thread may make one; it goes to the graphics card when it is first drawn.</summary>
+/// <summary>
+/// A shape of triangles, clockwise seen from outside.
+/// Any thread may make one; it goes to the graphics card when it is first drawn.
+/// </summary>
 /// <param name="skeleton">The skeleton whose bones its corners name; null if it moves as a whole.</param>
 /// <param name="centre">The middle of the box that all its corners lie in.</param>
 /// <param name="half">Half the size of that box.</param>
@@ -11,7 +14,8 @@ namespace Ginkgo;
 /// For each cell of a map of the body how high this mesh lies over it, and whether what is below can be seen; empty if it covers nothing.
 /// </param>
 public sealed class Mesh(
-    string name, Skeleton? skeleton, Vector3 centre, Vector3 half, MeshVertex[] vertices, ushort[] corners, MeshPart[] parts, byte[] cover) : IAsset
+    string name, Skeleton? skeleton, Vector3 centre, Vector3 half,
+    MeshVertex[] vertices, ushort[] corners, MeshPart[] parts, byte[] cover) : IAsset
 {
     MeshBuffer? buffer;
 
@@ -76,7 +80,9 @@ public sealed class Mesh(
     {
         using var reader = new BinaryReader(archive.Open(entry));
         var bones = reader.ReadString();
-        var skeleton = bones == "" ? null : archive.Load<Skeleton>(bones) ?? throw new InvalidDataException($"its skeleton \"{bones}\" is missing");
+        var skeleton = bones == ""
+            ? null
+            : archive.Load<Skeleton>(bones) ?? throw new InvalidDataException($"its skeleton \"{bones}\" is missing");
         Vector3 ReadVector() => new(reader.ReadSingle(), reader.ReadSingle(), reader.ReadSingle());
         return new(entry.Name, skeleton, ReadVector(), ReadVector(),
             Read<MeshVertex>(reader), Read<ushort>(reader), Read<MeshPart>(reader), Read<byte>(reader));

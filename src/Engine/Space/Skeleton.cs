@@ -13,7 +13,9 @@ public sealed class Skeleton : IAsset
         for (var i = 0; i < nodes.Count; i++)
         {
             var node = nodes[i];
-            atRest[i] = Matrix4x4.CreateScale(node.Scale) * Matrix4x4.CreateFromQuaternion(node.Rotation) * Matrix4x4.CreateTranslation(node.Position);
+            atRest[i] = Matrix4x4.CreateScale(node.Scale)
+                * Matrix4x4.CreateFromQuaternion(node.Rotation)
+                * Matrix4x4.CreateTranslation(node.Position);
             if (node.Parent >= 0)
                 atRest[i] *= atRest[node.Parent];
             if (node.IsBone && Matrix4x4.Invert(atRest[i], out var toBone))
@@ -28,7 +30,10 @@ public sealed class Skeleton : IAsset
     /// <summary>For each node that skin hangs on, the way from the mesh's space into its own.</summary>
     internal Matrix4x4[] ToBones { get; }
 
-    /// <summary>Puts all nodes below an object into the rest pose, makes those that are missing, and gives back the ones that skin hangs on.</summary>
+    /// <summary>
+    /// Puts all nodes below an object into the rest pose, makes those that are missing,
+    /// and gives back the ones that skin hangs on.
+    /// </summary>
     internal Transform[] Grow(Transform root)
     {
         var made = new Transform[Nodes.Count];

@@ -13,7 +13,7 @@ public sealed class SpaceList
     internal List<Renderer> Renderers => renderers;
     internal List<Light> Lights => lights;
 
-    /// <summary>The cameras that are switched on, in the order in which they draw: textures come before the window, which may show them.</summary>
+    /// <summary>The cameras that are switched on, in drawing order: textures come before the window, which may show them.</summary>
     internal List<Camera> Cameras
     {
         get

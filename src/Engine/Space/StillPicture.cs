@@ -33,7 +33,8 @@ sealed class StillPicture(GraphicsDevice device) : IDisposable
         gl.Disable(EnableCap.ScissorTest);
         gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, picture.Frame(device));
         gl.BlitFramebuffer(0, 0, window.Width, window.Height, 0, 0, window.Width, window.Height,
-            ClearBufferMask.ColorBufferBit | ClearBufferMask.DepthBufferBit | ClearBufferMask.StencilBufferBit, BlitFramebufferFilter.Nearest);
+            ClearBufferMask.ColorBufferBit | ClearBufferMask.DepthBufferBit | ClearBufferMask.StencilBufferBit,
+            BlitFramebufferFilter.Nearest);
         device.RestoreTarget();
     }
 

@@ -32,7 +32,8 @@ readonly ref struct LetterWriter(QuadList quads, GlyphPages letters, Color color
         var steps = StepsInPixel(size);
         var x = MathF.Floor((character.Place.X * scale + snap) * steps + .5f) / steps;
         var left = MathF.Floor(x);
-        var key = new GlyphKey(character.Face, character.Letter, size / enlarged, x - left, character.Style.IsItalic, reach * scale / enlarged, Lightness(character.Style.Color ?? color));
+        var key = new GlyphKey(character.Face, character.Letter, size / enlarged, x - left,
+            character.Style.IsItalic, reach * scale / enlarged, Lightness(character.Style.Color ?? color));
         if (letters.Find(key) is not { Page: { } page } letter)
             return;
 

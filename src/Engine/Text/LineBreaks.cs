@@ -9,7 +9,8 @@ static class LineBreaks
     const char ZeroWidthSpace = '\u200b';
 
     /// <summary>Closing marks and signs that belong to the character before them.</summary>
-    const string NeverFirst = "!%),.:;?]}¢°·’”…‰′″℃∶、。〃〉》」』】〕〗〞！＂％＇），．：；？］｀｜｝～￠—–-ー々〻ぁぃぅぇぉっゃゅょァィゥェォッャュョ";
+    const string NeverFirst =
+        "!%),.:;?]}¢°·’”…‰′″℃∶、。〃〉》」』】〕〗〞！＂％＇），．：；？］｀｜｝～￠—–-ー々〻ぁぃぅぇぉっゃゅょァィゥェォッャュョ";
 
     const string NeverLast = "$(£¥‘“〈《「『【〔〖〝（［｛￡￥＄([{";
 
@@ -29,7 +30,8 @@ static class LineBreaks
 
     /// <summary>Characters that are whole words by themselves: ideographs, kana, full-width signs, emoji.</summary>
     static bool IsChinese(Rune character) =>
-        character.Value is >= 0x2e80 and < 0xa000 or >= 0xac00 and < 0xd800 or >= 0xf900 and < 0xfb00 or >= 0xfe30 and < 0xfff0 or >= 0x1f000
+        character.Value is >= 0x2e80 and < 0xa000 or >= 0xac00 and < 0xd800
+            or >= 0xf900 and < 0xfb00 or >= 0xfe30 and < 0xfff0 or >= 0x1f000
         || character.Value is '—' or '…' or '“' or '”';
 
     static bool IsMark(Rune character) => character.Value is >= 0xfe00 and <= 0xfe0f or >= 0x0300 and < 0x0370 or 0x200d;

@@ -11,7 +11,7 @@ public static class SystemFonts
         "/usr/share/fonts/google-noto-sans-cjk-fonts", "/usr/share/fonts/google-noto-serif-cjk-fonts",
     ];
 
-    /// <summary>The Traditional face of a Noto collection, which holds the Simplified characters too; else the system's own Chinese face.</summary>
+    /// <summary>The Traditional face of a Noto collection, with the Simplified characters too; else the system's Chinese face.</summary>
     public static FontFace Find(bool isSerif, bool isBold)
     {
         var family = isSerif ? "Noto Serif CJK" : "Noto Sans CJK";
@@ -25,7 +25,8 @@ public static class SystemFonts
                 face.Dispose();
             }
         }
-        var standIn = SKFontManager.Default.MatchCharacter(family + " TC", isBold ? SKFontStyle.Bold : SKFontStyle.Normal, ["zh-Hant"], '銀')
+        var standIn = SKFontManager.Default
+            .MatchCharacter(family + " TC", isBold ? SKFontStyle.Bold : SKFontStyle.Normal, ["zh-Hant"], '銀')
             ?? SKTypeface.Default;
         Log.Warning($"the font {family} isn't installed; {standIn.FamilyName} takes its place");
         return new(standIn.FamilyName, standIn);

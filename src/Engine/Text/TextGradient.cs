@@ -12,7 +12,8 @@ public readonly record struct TextGradient(CornerColors Colors, Vector2 Offset =
 
     public bool IsPlain => Colors == new CornerColors(Colors.TopLeft);
 
-    public Color At(Vector2 place) => Colors.At(new(Shift(Math.Clamp(place.X, 0, 1), Offset.X), Shift(Math.Clamp(place.Y, 0, 1), Offset.Y)));
+    public Color At(Vector2 place) =>
+        Colors.At(new(Shift(Math.Clamp(place.X, 0, 1), Offset.X), Shift(Math.Clamp(place.Y, 0, 1), Offset.Y)));
 
     public Color Tint(Color own, Vector2 place)
     {

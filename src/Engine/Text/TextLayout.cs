@@ -5,7 +5,7 @@ using System.Text.RegularExpressions;
 
 namespace Ginkgo;
 
-/// <summary>Sets a text into lines. Works in design units and knows nothing of pixels, so that a text breaks alike in every window.</summary>
+/// <summary>Sets a text into lines. Works in design units and knows nothing of pixels: a text breaks alike in every window.</summary>
 public sealed partial class TextLayout
 {
     /// <summary>The height of a line by itself, in units of the font size.</summary>
@@ -69,7 +69,7 @@ public sealed partial class TextLayout
         Place(size.Y, newRoom);
     }
 
-    /// <summary>Where the caret stands before a character: the left edge and the baseline. The index counts in <see cref="Plain"/>.</summary>
+    /// <summary>Where the caret stands before a character: left edge and baseline. The index counts in <see cref="Plain"/>.</summary>
     public Vector2 CaretAt(int index)
     {
         foreach (var line in Lines)
@@ -111,7 +111,8 @@ public sealed partial class TextLayout
         return end < shown.Count ? shown[end].Index : Plain.Length;
     }
 
-    float End(in TextLine line) => line.Count == 0 ? line.Left : shown[line.First + line.Count - 1].Place.X + shown[line.First + line.Count - 1].Width;
+    float End(in TextLine line) =>
+        line.Count == 0 ? line.Left : shown[line.First + line.Count - 1].Place.X + shown[line.First + line.Count - 1].Width;
 
     void Shape(string source)
     {

@@ -3,7 +3,10 @@ using System.Runtime.InteropServices;
 
 namespace Ginkgo;
 
-/// <summary>Reads the tags of rich text: color, size, b and i, one inside the other. Whatever is no whole pair of tags is shown as it stands.</summary>
+/// <summary>
+/// Reads the tags of rich text: color, size, b and i, one inside the other.
+/// Whatever is no whole pair of tags is shown as it stands.
+/// </summary>
 public static class TextMarkup
 {
     const float LargestSize = 400;

@@ -12,7 +12,8 @@ public class Button : Control, IPointerClick
     public static event Action<Button>? Pressed;
 
     /// <summary>Where a closed button has pale words, a price beside them pales, too.</summary>
-    protected override IEnumerable<Graphic> Words => Style?[ControlState.Disabled].Label == null ? base.Words : SceneObject.GetComponentsBelow<Text>(withHidden: true);
+    protected override IEnumerable<Graphic> Words =>
+        Style?[ControlState.Disabled].Label == null ? base.Words : SceneObject.GetComponentsBelow<Text>(withHidden: true);
 
     public virtual void OnPointerClick(PointerEvent pointer)
     {

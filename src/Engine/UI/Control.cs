@@ -57,7 +57,10 @@ public abstract class Control : Component, IPointerEnter, IPointerExit, IPointer
         }
     }
 
-    /// <summary>For a moment the control answers nobody. It keeps its look, and what the pointer does to it still reaches nothing below or around it.</summary>
+    /// <summary>
+    /// For a moment the control answers nobody.
+    /// It keeps its look, and what the pointer does to it still reaches nothing below or around it.
+    /// </summary>
     [NotCopied]
     public bool IsResting { get; set; }
 

@@ -11,7 +11,9 @@ public sealed class Curtain : Component
     protected internal override void LateFrame()
     {
         // By now the window has set the pictures that no template names.
-        arrivals ??= [.. SceneObject.GetComponentsBelow<Image>().Select(image => image.Sprite?.Texture).OfType<Texture2D>().Distinct().Select(picture => picture.Bring())];
+        arrivals ??= [.. SceneObject.GetComponentsBelow<Image>()
+            .Select(image => image.Sprite?.Texture).OfType<Texture2D>().Distinct()
+            .Select(picture => picture.Bring())];
         if (arrivals.TrueForAll(static arrival => arrival.IsCompleted))
             Destroy();
     }

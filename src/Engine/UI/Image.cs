@@ -121,14 +121,20 @@ public class Image : Graphic, IMeasured
             // A picture without borders grows as a whole, and its margin with it.
             var stretch = sprite.IsSliced ? Vector2.One : body.Size / sprite.Size;
             var margin = sprite.Margin;
-            return new Borders(margin.Left * stretch.X, margin.Top * stretch.Y, margin.Right * stretch.X, margin.Bottom * stretch.Y).Around(body);
+            return new Borders(margin.Left * stretch.X, margin.Top * stretch.Y, margin.Right * stretch.X, margin.Bottom * stretch.Y)
+                .Around(body);
         }
     }
 
     protected internal override void Draw(QuadList quads)
     {
         var body = RectTransform.Rect;
-        var model = new Quad(body, ShownColor) { CornerRadius = cornerRadius, OutlineWidth = outlineWidth, OutlineColor = outlineColor.Packed };
+        var model = new Quad(body, ShownColor)
+        {
+            CornerRadius = cornerRadius,
+            OutlineWidth = outlineWidth,
+            OutlineColor = outlineColor.Packed,
+        };
         if (fillFrom is ImageFill.Clockwise or ImageFill.Counterclockwise)
         {
             model.Sweep = fillFrom == ImageFill.Clockwise ? fillAmount : -fillAmount;
@@ -192,7 +198,10 @@ public class Image : Graphic, IMeasured
         }
     }
 
-    /// <summary>What a part shows of its share of the picture. Squeezed, it would be drawn from a blurred copy of the page, so it shows only its middle.</summary>
+    /// <summary>
+    /// What a part shows of its share of the picture.
+    /// Squeezed, it would be drawn from a blurred copy of the page, so it shows only its middle.
+    /// </summary>
     static (float From, float To) Squeeze(float from, float to, float room)
     {
         var (middle, reach) = ((from + to) / 2, MathF.Min(to - from, room) / 2);

@@ -12,7 +12,7 @@ public class InputField : Control, ITyping, IDrag
     int compositionCaret;
     bool isProposal, isHeld;
 
-    /// <summary>Until then a click leaves the proposal selected: the first one, and those that may be the other half of the one before.</summary>
+    /// <summary>Until then a click leaves the proposal selected: the first, and any that may be the other half of the one before.</summary>
     double heldUntil = double.PositiveInfinity;
 
     Vector2 rest;

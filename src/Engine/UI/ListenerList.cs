@@ -1,6 +1,9 @@
 namespace Ginkgo;
 
-/// <summary>Who wants to hear of an event. Listeners may come and go while it runs: new ones wait for the next time, removed ones hear nothing more.</summary>
+/// <summary>
+/// Who wants to hear of an event. Listeners may come and go while it runs:
+/// new ones wait for the next time, removed ones hear nothing more.
+/// </summary>
 public abstract class ListenerList<T> where T : Delegate
 {
     T[] listeners = [];

@@ -20,8 +20,12 @@ public readonly record struct Look(Color Tint, float Light, float Grey, Vector2 
 
     public bool IsMoved => Shift != Vector2.Zero || Scale != 1;
 
-    public static Look Of(StateLook state) =>
-        new(state.Tint ?? Color.White, state.Light ?? 0, state.Grey ?? 0, state.Shift ?? Vector2.Zero, state.Scale ?? 1) { Sprite = state.Sprite };
+    public static Look Of(StateLook state) => new(
+        state.Tint ?? Color.White, state.Light ?? 0, state.Grey ?? 0,
+        state.Shift ?? Vector2.Zero, state.Scale ?? 1)
+    {
+        Sprite = state.Sprite,
+    };
 
     public static Look Lerp(in Look a, in Look b, float t) => new(
         Color.Lerp(a.Tint, b.Tint, t), float.Lerp(a.Light, b.Light, t), float.Lerp(a.Grey, b.Grey, t),

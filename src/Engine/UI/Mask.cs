@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Ginkgo;
 
-/// <summary>Shows what lies below it only within a shape: a circle or round corners, smoothly cut, or else the picture on the same object.</summary>
+/// <summary>Shows what lies below it only within a shape: a circle or round corners, smoothly cut, or the picture on its object.</summary>
 public sealed class Mask : Component, IRaycastFilter
 {
     const float LeastAlpha = .5f;
@@ -10,7 +10,7 @@ public sealed class Mask : Component, IRaycastFilter
     float cornerRadius;
     bool showsPicture = true;
 
-    /// <summary>Cuts round corners out of the rectangle; half its size makes a circle. Without it the picture itself is the shape.</summary>
+    /// <summary>Cuts round corners out of the rectangle; half its size makes a circle. Without it the picture is the shape.</summary>
     public float CornerRadius
     {
         get => cornerRadius;

@@ -13,7 +13,7 @@ public class ScrollRect : Component, IBeginDrag, IDrag, IEndDrag, IScroll
     const float KeptSpeed = .135f;
     const float LeastSpeed = 1;
 
-    /// <summary>How fast the wheel is followed and how fast an end springs back; each second shrinks what is left by e to this power.</summary>
+    /// <summary>How fast the wheel is followed and an end springs back; each second shrinks what is left by e to this power.</summary>
     const float WheelPace = 14, SpringPace = 20;
 
     /// <summary>How much of a pull beyond an end is given way to.</summary>
@@ -41,7 +41,10 @@ public class ScrollRect : Component, IBeginDrag, IDrag, IEndDrag, IScroll
     /// <summary>Design units for each notch of the wheel.</summary>
     public float WheelStep { get; set; } = 90;
 
-    /// <summary>Moved up and down, the content comes to rest only after whole lines of this height, so that none hangs cut at the top; 0 lets it rest anywhere.</summary>
+    /// <summary>
+    /// Moved up and down, the content comes to rest only after whole lines of this height,
+    /// so that none hangs cut at the top; 0 lets it rest anywhere.
+    /// </summary>
     public float Line { get; set; }
 
     public Scrollbar? HorizontalScrollbar { get => horizontalScrollbar; set => Follow(ref horizontalScrollbar, value); }
@@ -209,7 +212,7 @@ public class ScrollRect : Component, IBeginDrag, IDrag, IEndDrag, IScroll
         PlaceContent(Content!.AnchoredPosition + new Vector2(x, y) + TurnWheel(seconds));
     }
 
-    /// <summary>How far the content goes by itself along one axis, <paramref name="back"/> being the way to its end if it is beyond.</summary>
+    /// <summary>How far the content goes by itself on one axis, <paramref name="back"/> being the way to its end if it is beyond.</summary>
     float Advance(float seconds, float back, ref float speed)
     {
         if (back == 0)
@@ -262,7 +265,10 @@ public class ScrollRect : Component, IBeginDrag, IDrag, IEndDrag, IScroll
         return way.X != 0 && Horizontal && hidden.X > 0 || way.Y != 0 && Vertical && hidden.Y > 0;
     }
 
-    /// <summary>How far the content, moved by this much, would have to go back to be within its ends. One that is smaller than the view rests by its pivot.</summary>
+    /// <summary>
+    /// How far the content, moved by this much, would have to go back to be within its ends.
+    /// One that is smaller than the view rests by its pivot.
+    /// </summary>
     Vector2 WayBack(Vector2 moved)
     {
         if (Ends == ScrollEnds.Open)
@@ -306,7 +312,9 @@ public class ScrollRect : Component, IBeginDrag, IDrag, IEndDrag, IScroll
     {
         Velocity = Vector2.Zero;
         var position = NormalizedPosition;
-        NormalizedPosition = bar == horizontalScrollbar ? position with { X = bar.NormalizedValue } : position with { Y = 1 - bar.NormalizedValue };
+        NormalizedPosition = bar == horizontalScrollbar
+            ? position with { X = bar.NormalizedValue }
+            : position with { Y = 1 - bar.NormalizedValue };
     }
 
     void ShowBars()

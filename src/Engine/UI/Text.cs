@@ -24,7 +24,7 @@ public class Text : Graphic, IMeasured
         }
     }
 
-    /// <summary>The words only show how the template will look; code hasn't yet set any in their place, and players don't see them.</summary>
+    /// <summary>The words only show how the template will look: code has set none in their place, and players don't see them.</summary>
     /// <remarks>Templates and copies say so after they have given the words.</remarks>
     public bool IsSample
     {

@@ -1,6 +1,9 @@
 namespace Ginkgo;
 
-/// <summary>Lies on a text that is being edited and draws what goes beyond its letters: the caret, the selection, and the line under what an input method composes.</summary>
+/// <summary>
+/// Lies on a text that is being edited and draws what goes beyond its letters:
+/// the caret, the selection, and the line under what an input method composes.
+/// </summary>
 sealed class TextCursor : Graphic
 {
     const float CaretWidth = 2;

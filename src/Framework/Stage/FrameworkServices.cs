@@ -57,11 +57,13 @@ public static class FrameworkServices
 
         // Each engine object gets the handle of its class.
         builder.Add<SmartObject>((container, arguments) =>
-            (SmartObject)container.Resolve(container.Resolve<SmartObjectManager>()!.ToSmartType(arguments[0].Value!.GetType()), arguments[0].Value.AsParameter())!);
+            (SmartObject)container.Resolve(
+                container.Resolve<SmartObjectManager>()!.ToSmartType(arguments[0].Value!.GetType()),
+                arguments[0].Value.AsParameter())!);
         builder.ScanAssembly(type => type.IsSubclassOf(typeof(SmartObject)), typeof(SmartObject).Assembly);
     }
 
-    /// <summary>The sheet for all layers, unless the program has one. Its units are pixels, and nothing is seen outside of its viewport.</summary>
+    /// <summary>The sheet for all layers, unless the program has one. Its units are pixels; nothing is seen outside its viewport.</summary>
     static void MakeCanvas()
     {
         var canvas = Scene.Current.Find("Canvas") ?? new SceneObject("Canvas", null, hasRect: true);

@@ -129,9 +129,11 @@ public static class StageEx
     public static Task<string[]> GetAllAssetBundlesAsync(this TextAsset manifest) =>
         ServiceLocator.Dispatcher.InvokeAsync(() => manifest.Text.Split('\n'));
 
-    /// <summary>What has to be open before an archive of the manifest can be: nothing, since names are looked up when they are used.</summary>
+    /// <summary>What has to be open before an archive of the manifest can be: nothing, since names are looked up when used.</summary>
     public static async Task<string[]> GetAllDependenciesAsync(this TextAsset manifest, string name) =>
-        (await manifest.GetAllAssetBundlesAsync()).Contains(name) ? [] : throw new FileNotFoundException($"The manifest lists no archive {name}");
+        (await manifest.GetAllAssetBundlesAsync()).Contains(name)
+            ? []
+            : throw new FileNotFoundException($"The manifest lists no archive {name}");
 
     public static async Task<Sprite?> GetSpriteAsync(this SpriteAtlas atlas, string name)
     {

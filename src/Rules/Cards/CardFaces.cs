@@ -30,7 +30,8 @@ public static class CardFaces
     /// <param name="faces">By their numbers on the table, or as the cards that they count as.</param>
     public static CardCategory KindOf(IReadOnlyCollection<int> faces)
     {
-        var ranks = faces.GroupBy(face => RankOf(CardOf(face)), (rank, equal) => (Rank: rank, Count: equal.Count())).OrderBy(rank => rank.Rank).ToArray();
+        var ranks = faces.GroupBy(face => RankOf(CardOf(face)), (rank, equal) => (Rank: rank, Count: equal.Count()))
+            .OrderBy(rank => rank.Rank).ToArray();
         var isOfOneSuit = faces.Where(face => face < FirstWildRank).Select(SuitOf).Distinct().Count() == 1;
         return (faces.Count, ranks.Length) switch
         {
@@ -40,7 +41,8 @@ public static class CardFaces
             (3, 1) => CardCategory.ThreeOfAKind,
             (4, 1) => CardCategory.FourOfAKind,
             (5, 2) => ranks.Any(rank => rank.Count == 4) ? CardCategory.FourOfAKind : CardCategory.FullHouse,
-            (5, 5) when ranks[4].Rank - ranks[0].Rank == 4 || ranks is [(0, _), (9, _), ..] => isOfOneSuit ? CardCategory.StraightFlush : CardCategory.Straight,
+            (5, 5) when ranks[4].Rank - ranks[0].Rank == 4 || ranks is [(0, _), (9, _), ..] =>
+                isOfOneSuit ? CardCategory.StraightFlush : CardCategory.Straight,
             (5, _) when isOfOneSuit => CardCategory.Flush,
             _ => CardCategory.None,
         };

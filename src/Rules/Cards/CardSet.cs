@@ -57,7 +57,10 @@ public readonly record struct CardSet(ulong Bits)
 
     public CardSet OfSuit(Suit suit) => new(Bits & 0x1_1111_1111_1111UL << (int)suit - 1);
 
-    /// <summary>Names the cards. What a record says by itself would name its <see cref="Lowest"/>, which is one, too, and so on without end.</summary>
+    /// <summary>
+    /// Names the cards. What a record says by itself would name its <see cref="Lowest"/>,
+    /// which is one, too, and so on without end.
+    /// </summary>
     public override string ToString() => string.Join(' ', ToList());
 
     /// <summary>Every choice of some of the cards, in which the higher cards change last.</summary>

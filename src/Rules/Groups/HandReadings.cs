@@ -14,7 +14,9 @@ sealed class HandReadings(CardSet hand, CardSet wildCards)
     {
         (long Strength, CardCategory, Reading Reading)[] readings = [.. best.Values];
         Array.Sort(readings, static (one, other) =>
-            one.Strength != other.Strength ? one.Strength.CompareTo(other.Strength) : one.Reading.Cards.Bits.CompareTo(other.Reading.Cards.Bits));
+            one.Strength != other.Strength
+                ? one.Strength.CompareTo(other.Strength)
+                : one.Reading.Cards.Bits.CompareTo(other.Reading.Cards.Bits));
         return readings;
     }
 

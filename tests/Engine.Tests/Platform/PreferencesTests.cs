@@ -14,7 +14,8 @@ public sealed class PreferencesTests : IDisposable
     public void Any_text_is_a_key_and_every_value_comes_back()
     {
         var texts = Gen.String.Select(text => string.Concat(text.EnumerateRunes()));
-        Gen.Select(Gen.Dictionary(texts, Gen.Int), Gen.Dictionary(texts, Gen.Float), Gen.Dictionary(texts, texts)).Sample((ints, floats, words) =>
+        var entries = Gen.Select(Gen.Dictionary(texts, Gen.Int), Gen.Dictionary(texts, Gen.Float), Gen.Dictionary(texts, texts));
+        entries.Sample((ints, floats, words) =>
         {
             var written = new Preferences(File);
             foreach (var (key, value) in ints) written.Set(" i" + key, value);
@@ -24,7 +25,8 @@ public sealed class PreferencesTests : IDisposable
 
             var read = new Preferences(File);
             Assert.All(ints, entry => Assert.Equal(entry.Value, read.GetInt(" i" + entry.Key)));
-            Assert.All(floats.Where(entry => float.IsFinite(entry.Value)), entry => Assert.Equal(entry.Value, read.GetFloat("數" + entry.Key)));
+            Assert.All(floats.Where(entry => float.IsFinite(entry.Value)), entry =>
+                Assert.Equal(entry.Value, read.GetFloat("數" + entry.Key)));
             Assert.All(words, entry => Assert.Equal(entry.Value, read.GetText("t" + entry.Key)));
         }, iter: 50, threads: 1);
     }
@@ -83,7 +85,8 @@ public sealed class PreferencesTests : IDisposable
         Assert.Equal((7, "阿明"), (preferences.GetInt("odd", 7), preferences.GetText("name")));
         preferences.Set("volume", 80);
         preferences.Save();
-        Assert.Equal("""{"odd":[1,{"a":null}],"huge":1e99,"name":"阿明","volume":80}""", string.Concat(System.IO.File.ReadAllText(File).Where(sign => !char.IsWhiteSpace(sign))));
+        Assert.Equal("""{"odd":[1,{"a":null}],"huge":1e99,"name":"阿明","volume":80}""",
+            string.Concat(System.IO.File.ReadAllText(File).Where(sign => !char.IsWhiteSpace(sign))));
 
         System.IO.File.WriteAllText(File, """{"name":""");
         new Preferences(File).Set("name", "");

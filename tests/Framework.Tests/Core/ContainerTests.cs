@@ -85,7 +85,8 @@ public class ContainerTests
     {
         var builder = new ContainerBuilder();
         builder.Add<Needy>();
-        var failure = Assert.Throws<ResolveException>(() => builder.Build().Resolve<Needy>("?".AsParameter("other"), "".AsParameter("missing")));
+        var failure = Assert.Throws<ResolveException>(() =>
+            builder.Build().Resolve<Needy>("?".AsParameter("other"), "".AsParameter("missing")));
         Assert.StartsWith("Failed to resolve: No constructor is matched.\n", failure.Message);
 
         failure = Assert.Throws<ResolveException>(() => builder.Build().Resolve<Needy>());
@@ -111,7 +112,8 @@ public class ContainerTests
         builder.AddGeneric(typeof(List<>));
         var container = builder.Build();
         Assert.Same(container.Resolve<Missing>(), container.Resolve<Needy>()!.Missing);
-        Assert.Contains("It needs itself: Framework.Tests.Core.ContainerTests.Chicken -> Framework.Tests.Core.ContainerTests.Egg -> Framework.Tests.Core.ContainerTests.Chicken",
+        Assert.Contains("It needs itself: Framework.Tests.Core.ContainerTests.Chicken"
+            + " -> Framework.Tests.Core.ContainerTests.Egg -> Framework.Tests.Core.ContainerTests.Chicken",
             Assert.Throws<ResolveException>(() => container.Resolve<Chicken>()).ToString());
         Assert.NotSame(container.Resolve<List<int>>([]), container.Resolve<List<int>>([]));
     }

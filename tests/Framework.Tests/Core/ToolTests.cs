@@ -118,7 +118,8 @@ public class ToolTests
     public void Arithmetic_never_fails_and_conversions_do_where_nothing_fits()
     {
         Number<int> seven = 7, zero = 0, smallest = int.MinValue;
-        Assert.Equal([-3, 0, int.MinValue, int.MinValue], new int[] { -seven / 2, seven / zero, smallest / -1, int.MaxValue.ToNumber() + 1 });
+        Assert.Equal([-3, 0, int.MinValue, int.MinValue],
+            new int[] { -seven / 2, seven / zero, smallest / -1, int.MaxValue.ToNumber() + 1 });
         Assert.Equal((2, 4, -2), ((int)2.5f.ToNumber(), (int)3.5f.ToNumber(), (int)(-2.5f).ToNumber()));
         Assert.True(float.NaN.ToNumber() == float.NaN && float.NaN.ToNumber() < 0 && float.IsInfinity(1f.ToNumber() / 0));
         Assert.Throws<OverflowException>(() => (byte)300.ToNumber());
@@ -155,8 +156,15 @@ public class ToolTests
                 foreach (var entry in entries)
                     await writer.WriteEntryAsync(entry);
             }
-            TarEntry Entry(string path, string text) => new UstarTarEntry(TarEntryType.RegularFile, path) { DataStream = new MemoryStream([.. text.Select(letter => (byte)letter)]) };
-            await Write(new UstarTarEntry(TarEntryType.Directory, "./"), Entry("a/b.txt", new('x', 1000)), new UstarTarEntry(TarEntryType.SymbolicLink, "link") { LinkName = "/" }, Entry("c.txt", "c"));
+            TarEntry Entry(string path, string text) => new UstarTarEntry(TarEntryType.RegularFile, path)
+            {
+                DataStream = new MemoryStream([.. text.Select(letter => (byte)letter)]),
+            };
+            await Write(
+                new UstarTarEntry(TarEntryType.Directory, "./"),
+                Entry("a/b.txt", new('x', 1000)),
+                new UstarTarEntry(TarEntryType.SymbolicLink, "link") { LinkName = "/" },
+                Entry("c.txt", "c"));
             var progress = new List<(int, int)>();
             var tar = new Tar(Path.Combine(folder, name));
             tar.ProgressChanged += (current, overall) => progress.Add((current, overall));
@@ -202,7 +210,8 @@ public class ToolTests
     public void Types_are_found_by_name_though_several_assemblies_have_it()
     {
         Assert.Same(typeof(ToolTests), ReflectionManager.GetTypeFromFullName("Framework.Tests.Core.ToolTests"));
-        Assert.Equal("System.Collections.Generic.Dictionary<System.String, Framework.Tests.Core.ToolTests.Node>", Quorvel.Core.TypeEx.GetFormattedFullName(typeof(Dictionary<string, Node>)));
+        Assert.Equal("System.Collections.Generic.Dictionary<System.String, Framework.Tests.Core.ToolTests.Node>",
+            Quorvel.Core.TypeEx.GetFormattedFullName(typeof(Dictionary<string, Node>)));
         Assert.NotEmpty(ReflectionManager.GetMethods(typeof(Enumerable), "Sum"));
     }
 

@@ -53,7 +53,8 @@ public class UtilityTests
     {
         var text = "銀杏";
         Assert.Equal(["Length"], text.Length.GetName(number => text.Length).Split());
-        Assert.Equal(["InnerException", "Message"], PropertyEx.ToProperties((Exception e) => e.InnerException!.Message).Select(p => p.Name));
+        Assert.Equal(["InnerException", "Message"],
+            PropertyEx.ToProperties((Exception e) => e.InnerException!.Message).Select(p => p.Name));
         Assert.Throws<InvalidOperationException>(() => PropertyEx.ToProperties((Exception e) => e.GetBaseException().Message));
     }
 

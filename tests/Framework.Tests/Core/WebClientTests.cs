@@ -72,7 +72,8 @@ public sealed class WebClientTests : IDisposable
         Assert.Equal("""{"Name":"銀杏"}""", await WebClient.Get<string>(server.Address));
         Assert.Equal(new Named("銀杏"), await WebClient.Get<Named>(server.Address));
 
-        foreach (var (charset, encoding) in new[] { ("utf8", Encoding.UTF8), ("big5", CodePagesEncodingProvider.Instance.GetEncoding("big5")!), ("\"UTF-8\"", Encoding.UTF8) })
+        var big5 = CodePagesEncodingProvider.Instance.GetEncoding("big5")!;
+        foreach (var (charset, encoding) in new[] { ("utf8", Encoding.UTF8), ("big5", big5), ("\"UTF-8\"", Encoding.UTF8) })
         {
             server.Script = _ => new($"200 OK\r\nContent-Type: text/plain; charset={charset}", encoding.GetBytes("銀杏"));
             Assert.Equal("銀杏", await WebClient.Get<string>(server.Address));

@@ -3,7 +3,7 @@ using Quorvel.Stage.Core.Asset.Models.Data;
 
 namespace Framework.Tests.Stage;
 
-/// <summary>A manifest as a library reads and writes it that isn't ours. Both ways go through one line of text for each thing in it.</summary>
+/// <summary>A manifest as a foreign library reads and writes it. Both ways go through one line of text for each thing in it.</summary>
 static class ForeignManifest
 {
     /// <summary>Each asset as: name hash exists [dependencies] [sprites]; a bundle's name and hash stand before its assets.</summary>
@@ -16,7 +16,8 @@ static class ForeignManifest
 
     public static string Describe(AssetManifest manifest)
     {
-        static string List<T>(IEnumerable<T>? items, Func<T, string> show) => items == null ? "-" : $"[{string.Join(", ", items.Select(show))}]";
+        static string List<T>(IEnumerable<T>? items, Func<T, string> show) =>
+            items == null ? "-" : $"[{string.Join(", ", items.Select(show))}]";
         static string Asset(Quorvel.Stage.Core.Asset.Models.Data.Asset asset)
         {
             if (asset.asset is not { } union)
@@ -26,7 +27,8 @@ static class ForeignManifest
             var text = data == null ? "-" : $"{data.Name ?? "-"} {data.Hash ?? "-"} {data.Exists} {List(data.Dependencies, name => name)}";
             return isAtlas ? $"{text} {List(union.AtlasAssetData.Sprites, sprite => sprite.Name ?? "-")}" : text;
         }
-        return $"{List(manifest.Assets, Asset)}|{List(manifest.Bundles, bundle => $"{bundle.Name ?? "-"} {bundle.Hash ?? "-"} {List(bundle.Assets, Asset)}")}";
+        var bundles = List(manifest.Bundles, bundle => $"{bundle.Name ?? "-"} {bundle.Hash ?? "-"} {List(bundle.Assets, Asset)}");
+        return $"{List(manifest.Assets, Asset)}|{bundles}";
     }
 
     /// <summary>One archive with an atlas and an asset, as the library lays it out: from back to front.</summary>
@@ -92,6 +94,8 @@ static class ForeignManifest
     static string Text(Table table, int field) => table.__offset(field) is var place and not 0 ? table.__string(table.bb_pos + place) : "-";
 
     static string Items(Table table, int field, Func<Table, string> show) => table.__offset(field) is var place and not 0
-        ? $"[{string.Join(", ", Enumerable.Range(0, table.__vector_len(place)).Select(i => show(new(table.__indirect(table.__vector(place) + 4 * i), table.bb))))}]"
+        ? $"[{string.Join(", ", Enumerable.Range(0, table.__vector_len(place)).Select(i => show(Item(table, place, i))))}]"
         : "-";
+
+    static Table Item(Table table, int list, int index) => new(table.__indirect(table.__vector(list) + 4 * index), table.bb);
 }

@@ -18,7 +18,16 @@ public sealed class ManifestTests : IDisposable
         Assets = [Normal(new() { Name = "", Dependencies = [] }), new(), new() { asset = new(new NormalAssetData()) }],
         Bundles =
         [
-            new() { Name = "ui", Hash = "h1", Assets = [Atlas(new() { Name = "圖集", Hash = "", Exists = true }, new() { Name = "icons/返回" }, new()), Atlas(new() { Name = "b" })] },
+            new()
+            {
+                Name = "ui",
+                Hash = "h1",
+                Assets =
+                [
+                    Atlas(new() { Name = "圖集", Hash = "", Exists = true }, new() { Name = "icons/返回" }, new()),
+                    Atlas(new() { Name = "b" }),
+                ],
+            },
             new() { Assets = [Normal(new() { Name = "𠮷", Exists = true, Dependencies = ["a", "", "bc"] })] },
             new(),
         ],
@@ -110,7 +119,9 @@ public sealed class ManifestTests : IDisposable
 
         var third = new ManifestManager(folder);
         Assert.Equal(
-            "[shop h5 True -]|[ui h1 [lobby h2 True [icons], icons h3 True - [back, next], back - False [], next - False []], own h4 [lobby other True -]]",
+            "[shop h5 True -]"
+            + "|[ui h1 [lobby h2 True [icons], icons h3 True - [back, next], back - False [], next - False []]"
+            + ", own h4 [lobby other True -]]",
             ForeignManifest.Describe(third.AssetManifest));
         Assert.Equal(("ui", "icons", "back"), Find(third, "BACK"));
         Assert.Equal(("ui", null, "lobby"), Find(third, "Lobby"));
@@ -161,7 +172,8 @@ public sealed class ManifestTests : IDisposable
 
     static ManifestAsset Normal(AssetBaseData data) => new() { asset = new(new NormalAssetData { AssetData = data }) };
 
-    static ManifestAsset Atlas(AssetBaseData data, params SpriteData[]? sprites) => new() { asset = new(new AtlasAssetData { AssetData = data, Sprites = sprites is [] ? null : sprites }) };
+    static ManifestAsset Atlas(AssetBaseData data, params SpriteData[]? sprites) =>
+        new() { asset = new(new AtlasAssetData { AssetData = data, Sprites = sprites is [] ? null : sprites }) };
 
     static byte[] Write(AssetManifest manifest)
     {

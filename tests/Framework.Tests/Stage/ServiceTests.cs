@@ -217,7 +217,8 @@ public class ServiceTests
     {
         var node = services.Resolve<SmartSceneObject.FactoryByName>()!("Node");
         var heights = new List<float>();
-        await node.Transform.Jump(new(4, 1, 0), jumpPower: 2, numJumps: 2, duration: 1000, new() { Updated = () => heights.Add(node.Transform.Position.Y) });
+        var config = new TweenConfig { Updated = () => heights.Add(node.Transform.Position.Y) };
+        await node.Transform.Jump(new(4, 1, 0), jumpPower: 2, numJumps: 2, duration: 1000, config);
         Assert.Equal(new(4, 1, 0), node.Transform.Position);
         Assert.InRange(heights.Max(), 2.5f, 3);
 
@@ -262,7 +263,8 @@ public class ServiceTests
         Run(services =>
         {
             var audio = services.Resolve<AudioManager>()!;
-            Assert.Equal((false, true, 0, 1), (audio.GetVolume(ChannelType.Effect), audio.GetVolume(ChannelType.Music), audio.Channels[ChannelType.Effect].Volume, audio.Channels[ChannelType.Voice].Volume));
+            Assert.Equal((false, true), (audio.GetVolume(ChannelType.Effect), audio.GetVolume(ChannelType.Music)));
+            Assert.Equal((0, 1), (audio.Channels[ChannelType.Effect].Volume, audio.Channels[ChannelType.Voice].Volume));
             audio.SetVolume(ChannelType.Effect, isOpen: true);
             return Task.CompletedTask;
         });

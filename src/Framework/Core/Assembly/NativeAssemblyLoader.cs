@@ -16,7 +16,8 @@ public sealed class NativeAssemblyLoader : IAssemblyLoader
     /// <summary>Runs a public static method on this thread.</summary>
     public Task Start(string type, string method, object? instance, params object?[] parameters)
     {
-        var target = _assembly?.GetType(type)?.GetMethod(method, System.Reflection.BindingFlags.Public | System.Reflection.BindingFlags.Static)
+        const System.Reflection.BindingFlags wanted = System.Reflection.BindingFlags.Public | System.Reflection.BindingFlags.Static;
+        var target = _assembly?.GetType(type)?.GetMethod(method, wanted)
             ?? throw new InvalidOperationException($"Invoke failed: Cannot get the target method. {type}.{method}");
         target.Invoke(instance, System.Reflection.BindingFlags.DoNotWrapExceptions, null, parameters, null);
         return Task.CompletedTask;

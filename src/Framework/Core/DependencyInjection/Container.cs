@@ -102,7 +102,8 @@ public sealed class Container : IDisposable
 
     /// <summary>The line that registers a type so that no code has to be made for it.</summary>
     public static string GetCode(Type type, Registry registry, IReflectionResolver resolver) =>
-        $"builder.Add<{type.GetFormattedFullName()}>({resolver.AotHint(type)}){(registry.Lifetime == Lifetime.Singleton ? ".AsSingleton()" : "")};";
+        $"builder.Add<{type.GetFormattedFullName()}>({resolver.AotHint(type)})"
+        + $"{(registry.Lifetime == Lifetime.Singleton ? ".AsSingleton()" : "")};";
 
     /// <summary>Disposes the singletons that have been made, in the order of registration.</summary>
     public void Dispose()
@@ -153,14 +154,17 @@ public sealed class Container : IDisposable
     {
         if (registry.Resolver is { } own)
             return own(this, arguments);
-        var resolver = Array.Find(reflectionResolvers, resolver => resolver.IsTarget(type)) ?? throw new NotSupportedException("No resolvers found.");
+        var resolver = Array.Find(reflectionResolvers, resolver => resolver.IsTarget(type))
+            ?? throw new NotSupportedException("No resolvers found.");
         try
         {
             return resolver.Resolve(type, arguments);
         }
         catch (NotSupportedException failure)
         {
-            throw new ResolveException($"Resolver is not supported in AoT Mode, please add this in the registration:\n{GetCode(type, registry, resolver)}", failure);
+            throw new ResolveException(
+                $"Resolver is not supported in AoT Mode, please add this in the registration:\n{GetCode(type, registry, resolver)}",
+                failure);
         }
     }
 
@@ -169,7 +173,10 @@ public sealed class Container : IDisposable
     {
         var first = stack.IndexOf(stack[^1]);
         if (first < stack.Count - 1 && !stack[^1].HasArguments)
-            throw new InvalidOperationException($"It needs itself: {stack.Skip(first).Select(step => step.Type.GetFormattedFullName()).Join(" -> ")}");
+        {
+            throw new InvalidOperationException(
+                $"It needs itself: {stack.Skip(first).Select(step => step.Type.GetFormattedFullName()).Join(" -> ")}");
+        }
     }
 
     string Report(Type type, IArgument[] arguments, Exception failure) =>

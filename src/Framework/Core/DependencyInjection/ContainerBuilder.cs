@@ -11,7 +11,9 @@ public sealed class ContainerBuilder
         lock (registries)
         {
             var registry = new Registry { Resolver = resolver };
-            return registries.TryAdd(type, registry) ? registry : throw new NotSupportedException($"{type.GetFormattedFullName()} is already registered.");
+            return registries.TryAdd(type, registry)
+                ? registry
+                : throw new NotSupportedException($"{type.GetFormattedFullName()} is already registered.");
         }
     }
 
@@ -22,7 +24,8 @@ public sealed class ContainerBuilder
 
     public Registry Add<T>(Func<Container, T> resolver) => Add(typeof(T), (container, _) => resolver(container));
 
-    public Registry Add<T>(Func<Container, IArgument[], T> resolver) => Add(typeof(T), (container, arguments) => resolver(container, arguments));
+    public Registry Add<T>(Func<Container, IArgument[], T> resolver) =>
+        Add(typeof(T), (container, arguments) => resolver(container, arguments));
 
     /// <summary>Admits all types that the predicate accepts. What it returns is their template.</summary>
     public Registry ScanAssembly(Func<Type, bool> predicate, params System.Reflection.Assembly[] targetAssemblies)

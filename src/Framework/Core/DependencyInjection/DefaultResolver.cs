@@ -36,11 +36,13 @@ public sealed class DefaultResolver(Container provider) : IReflectionResolver
     static string GetCodeForConstructor(ConstructorInfo constructor)
     {
         var parameters = constructor.GetParameters();
-        var asked = parameters.Select(parameter => $".Add<{parameter.ParameterType.GetFormattedFullName()}>(\"{parameter.Name}\")").Join("");
+        var asked = parameters
+            .Select(parameter => $".Add<{parameter.ParameterType.GetFormattedFullName()}>(\"{parameter.Name}\")").Join("");
         var given = parameters.Select(parameter => $"args.Get<{parameter.ParameterType.GetFormattedFullName()}>()").Join(",");
         return $"new EasyResolver(c){asked}.Resolve(a, args => new {constructor.DeclaringType!.GetFormattedFullName()}({given}))";
     }
 
     static IEnumerable<ConstructorInfo> GetConstructors(Type type) =>
-        type.GetConstructors(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic).Where(constructor => !constructor.IsPrivate);
+        type.GetConstructors(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic)
+            .Where(constructor => !constructor.IsPrivate);
 }

@@ -18,13 +18,14 @@ public sealed class LazyResolver(Container provider) : IReflectionResolver, IGen
     public object? Resolve(Type type, IArgument[] arguments) =>
         _instances.GetOrAdd(type, _ => typeof(Proxy<>).MakeGenericType(TargetOf(type)).CreateInstance(provider));
 
-    public string AotHint(Type type) => $"(c, a) => new {type.GetFormattedFullName()}(() => c.Resolve<{TargetOf(type).GetFormattedFullName()}>(a))";
+    public string AotHint(Type type) =>
+        $"(c, a) => new {type.GetFormattedFullName()}(() => c.Resolve<{TargetOf(type).GetFormattedFullName()}>(a))";
 
     public IEnumerable<Type> PossibleResolve(Type type) => [TargetOf(type)];
 
     static Type TargetOf(Type type) => type.GenericTypeArguments[0];
 
-    /// <summary>No lock is held while the service is made: whoever makes it may wait for the main thread, which may want it as well.</summary>
+    /// <summary>No lock is held while the service is made: whoever makes it may wait for the main thread, which may want it too.</summary>
     public sealed class Proxy<T>(Container provider) : Lazy<T>(Remember(provider), LazyThreadSafetyMode.PublicationOnly)
     {
         /// <summary>A failure stays what it was, as others would expect of such a handle.</summary>

@@ -24,14 +24,17 @@ public static class ParameterEx
     public static Parameter? FillTo(this IArgument argument, IReadOnlyCollection<Parameter> parameters) => argument switch
     {
         NamedArgument named => parameters.FirstOrDefault(parameter => IsNamed(parameter, named.Name))
-            ?? throw new InvalidOperationException($"Failed to match a parameter. NamedArgument({named.Name}) => ({parameters.GetFormattedParameters()})"),
+            ?? throw new InvalidOperationException(
+                $"Failed to match a parameter. NamedArgument({named.Name}) => ({parameters.GetFormattedParameters()})"),
         PositionArgument placed => parameters.FirstOrDefault(parameter => parameter.Index == placed.Index)
-            ?? throw new InvalidOperationException($"Failed to match a parameter. PositionArgument({placed.Index}) => ({parameters.GetFormattedParameters()})"),
+            ?? throw new InvalidOperationException(
+                $"Failed to match a parameter. PositionArgument({placed.Index}) => ({parameters.GetFormattedParameters()})"),
         _ => parameters.FirstOrDefault(parameter => parameter.Type.IsInstanceOfType(argument.Value)),
     };
 
     /// <summary>Each parameter with its argument, if it has one. Of two for the same parameter the later counts.</summary>
-    public static Dictionary<Parameter, IArgument?> Assign(this IReadOnlyCollection<Parameter> placeholders, IEnumerable<IArgument> arguments)
+    public static Dictionary<Parameter, IArgument?> Assign(
+        this IReadOnlyCollection<Parameter> placeholders, IEnumerable<IArgument> arguments)
     {
         var assigned = placeholders.ToDictionary(parameter => parameter, _ => (IArgument?)null);
         foreach (var argument in arguments)
@@ -44,14 +47,16 @@ public static class ParameterEx
     }
 
     /// <summary>The values for all parameters: what was given, else the default, else a service.</summary>
-    public static Arguments Resolve(this IReadOnlyCollection<Parameter> parameters, IEnumerable<IArgument> arguments, Container container) =>
+    public static Arguments Resolve(
+        this IReadOnlyCollection<Parameter> parameters, IEnumerable<IArgument> arguments, Container container) =>
         new([.. parameters.Assign(arguments).OrderBy(pair => pair.Key.Index).Select(pair =>
             pair.Value != null ? pair.Value.Value
             : pair.Key.IsOptional ? pair.Key.Default
             : container.Resolve(pair.Key.Type))]);
 
     public static string GetFormattedParameters(this IEnumerable<Parameter> parameters) =>
-        parameters.OrderBy(parameter => parameter.Index).Select(parameter => $"{parameter.Type.GetFormattedFullName()} {parameter.Name}").Join(", ");
+        parameters.OrderBy(parameter => parameter.Index)
+            .Select(parameter => $"{parameter.Type.GetFormattedFullName()} {parameter.Name}").Join(", ");
 
     static bool IsNamed(Parameter parameter, string name) => parameter.Name.Equals(name, StringComparison.OrdinalIgnoreCase);
 }

@@ -1,12 +1,13 @@
 namespace Quorvel.Core.Event;
 
-/// <summary>The listeners' side of an event. A handler takes the argument or nothing, and may return a task, for which nobody waits.</summary>
+/// <summary>The listeners' side of an event. A handler takes the argument or nothing, and may return a task that nobody awaits.</summary>
 public sealed class SafeEvent<T>
 {
     readonly Action<Delegate?> _addHandler;
     readonly Action<Delegate?> _removeHandler;
 
-    internal SafeEvent(Action<Delegate?> addHandler, Action<Delegate?> removeHandler) => (_addHandler, _removeHandler) = (addHandler, removeHandler);
+    internal SafeEvent(Action<Delegate?> addHandler, Action<Delegate?> removeHandler) =>
+        (_addHandler, _removeHandler) = (addHandler, removeHandler);
 
     public void AddHandler(Action<T>? handler) => _addHandler(handler);
     public void AddHandler(Action? handler) => _addHandler(handler);

@@ -7,7 +7,8 @@ namespace Quorvel.Core.Extensions;
 public static class HashAlgorithmEx
 {
     /// <summary>The stream stays open.</summary>
-    public static async Task<string> ComputeMD5Async(this Stream stream) => Convert.ToHexStringLower(await MD5.HashDataAsync(stream).ConfigureAwait(false));
+    public static async Task<string> ComputeMD5Async(this Stream stream) =>
+        Convert.ToHexStringLower(await MD5.HashDataAsync(stream).ConfigureAwait(false));
 
     /// <summary>Closes the stream.</summary>
     public static string ComputeMD5(this Stream stream)

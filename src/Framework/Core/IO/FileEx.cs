@@ -12,7 +12,8 @@ public static class FileEx
         await using var source = new FileStream(
             sourceFile, FileMode.Open, FileAccess.Read, FileShare.Read, Config.BufferSize, options);
         await using var destination = new FileStream(
-            destinationFile, overwrite ? FileMode.Create : FileMode.CreateNew, FileAccess.Write, FileShare.None, Config.BufferSize, options);
+            destinationFile, overwrite ? FileMode.Create : FileMode.CreateNew,
+            FileAccess.Write, FileShare.None, Config.BufferSize, options);
         await source.CopyToAsync(destination, Config.BufferSize, cancellationToken).ConfigureAwait(false);
     }
 
@@ -31,7 +32,10 @@ public static class FileEx
             PutAside(file);
     }
 
-    /// <summary>Makes a folder, even where a file lies in its way, and tries to write there: what can't be written fails here, with the reason.</summary>
+    /// <summary>
+    /// Makes a folder, even where a file lies in its way, and tries to write there:
+    /// what can't be written fails here, with the reason.
+    /// </summary>
     public static void OpenFolder(string folder)
     {
         if (File.Exists(folder))

@@ -24,7 +24,8 @@ public sealed class BinarySerializer : ISerializer
         return reader.ReadInto(rows) ? (T)rows : default;
     }
 
-    static Type RecordClass<T>() => typeof(T) is { IsConstructedGenericType: true } list && list.GetGenericTypeDefinition() == typeof(List<>)
-        ? list.GetGenericArguments()[0]
-        : throw new NotSupportedException($"Table files hold lists of records, not {typeof(T)}");
+    static Type RecordClass<T>() =>
+        typeof(T) is { IsConstructedGenericType: true } list && list.GetGenericTypeDefinition() == typeof(List<>)
+            ? list.GetGenericArguments()[0]
+            : throw new NotSupportedException($"Table files hold lists of records, not {typeof(T)}");
 }

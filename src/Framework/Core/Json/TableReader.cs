@@ -66,7 +66,10 @@ sealed class TableReader(Stream stream, Type recordClass) : IDisposable
         reader.ReadBytes(3 * sizeof(int));
     }
 
-    /// <summary>The ids of the rows. The array is as long as the list's capacity, and nulls lie behind the last row; one between them is no row either.</summary>
+    /// <summary>
+    /// The ids of the rows. The array is as long as the list's capacity, and nulls lie behind the last row;
+    /// one between them is no row either.
+    /// </summary>
     List<int> ReadPlaces()
     {
         Expect(TableRecord.Array);
@@ -143,7 +146,8 @@ sealed class TableReader(Stream stream, Type recordClass) : IDisposable
         var field = recordClass.GetField(name);
         return type != null && (field == null || field.FieldType == type)
             ? new(type, field)
-            : throw new InvalidCastException($"{recordClass}.{name} is {field?.FieldType}, but the table file holds {type?.ToString() ?? "something else"}");
+            : throw new InvalidCastException(
+                $"{recordClass}.{name} is {field?.FieldType}, but the table file holds {type?.ToString() ?? "something else"}");
     }
 
     Type? TypeOf(MemberKind kind) => kind switch

@@ -112,7 +112,8 @@ sealed class TableWriter(Stream stream, Type recordClass) : IDisposable
         { IsPublic: true } when field.FieldType == typeof(int) => PrimitiveKind.Int32,
         { IsPublic: true } when field.FieldType == typeof(long) => PrimitiveKind.Int64,
         { IsPublic: true } when field.FieldType == typeof(bool) => PrimitiveKind.Boolean,
-        _ => throw new NotSupportedException($"{recordClass}.{field.Name}: table files hold public fields of int, long, bool and string only"),
+        _ => throw new NotSupportedException(
+            $"{recordClass}.{field.Name}: table files hold public fields of int, long, bool and string only"),
     };
 
     void WriteValue(object? value)

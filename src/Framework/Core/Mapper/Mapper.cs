@@ -10,7 +10,9 @@ public sealed class Mapper
     internal Mapper(MapperBuilder builder) => _builder = builder;
 
     public object? Map(object? value, Type from, Type to) =>
-        _builder.Map.GetOrAdd(from, () => new()).Mappers.TryGetValue(to, out var map) ? map(value, this) : throw new Exception("Failed to retrieve mapper.");
+        _builder.Map.GetOrAdd(from, () => new()).Mappers.TryGetValue(to, out var map)
+            ? map(value, this)
+            : throw new Exception("Failed to retrieve mapper.");
 
     public T2? Map<T2>(object value) => (T2?)Map(value, value.GetType(), typeof(T2));
 

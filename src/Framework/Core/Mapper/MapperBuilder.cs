@@ -10,7 +10,8 @@ public sealed class MapperBuilder
     public Dictionary<Type, MapperEntry> Map { get; } = [];
 
     /// <summary>A later function for the same types replaces the earlier one.</summary>
-    public void Create<T1, T2>(Func<T1, Mapper, T2> function) => Map.GetOrAdd(typeof(T1), () => new()).Mappers[typeof(T2)] = (value, mapper) => function((T1)value!, mapper);
+    public void Create<T1, T2>(Func<T1, Mapper, T2> function) =>
+        Map.GetOrAdd(typeof(T1), () => new()).Mappers[typeof(T2)] = (value, mapper) => function((T1)value!, mapper);
 
     public void Create<T1, T2>(Func<T1, T2> function) => Create<T1, T2>((value, _) => function(value));
 

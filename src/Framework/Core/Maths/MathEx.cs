@@ -13,11 +13,13 @@ public static class MathEx
     /// <summary>So many bytes, in the unit that suits them.</summary>
     public static string ToSize(int value, int decimalPlaces) => ToSize(value.ToNumber(), decimalPlaces);
 
-    public static string ToSize<T>(Number<T> value, int decimalPlaces) where T : struct, INumber<T> => ToString(value, decimalPlaces, Suffix.Size);
+    public static string ToSize<T>(Number<T> value, int decimalPlaces) where T : struct, INumber<T> =>
+        ToString(value, decimalPlaces, Suffix.Size);
 
     public static string ToString(int value, int decimalPlaces, Suffix suffix) => ToString(value.ToNumber(), decimalPlaces, suffix);
 
     public static string ToString(long value, int decimalPlaces, Suffix suffix) => ToString(value.ToNumber(), decimalPlaces, suffix);
 
-    public static string ToString<T>(Number<T> value, int decimalPlaces, Suffix suffix) where T : struct, INumber<T> => suffix.ToString(value, decimalPlaces);
+    public static string ToString<T>(Number<T> value, int decimalPlaces, Suffix suffix) where T : struct, INumber<T> =>
+        suffix.ToString(value, decimalPlaces);
 }

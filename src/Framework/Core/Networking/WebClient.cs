@@ -96,7 +96,8 @@ public static class WebClient
     /// <param name="limit">Once the file is longer than this, nothing more is taken.</param>
     /// <param name="progressProvider">Told the file's length after each chunk, on any thread.</param>
     public static async Task Download(
-        Uri uri, string savePath, Action<long>? progressProvider = null, long from = 0, CancellationToken token = default, long limit = long.MaxValue)
+        Uri uri, string savePath, Action<long>? progressProvider = null,
+        long from = 0, CancellationToken token = default, long limit = long.MaxValue)
     {
         if (uri.IsFile)
         {
@@ -196,8 +197,11 @@ public static class WebClient
     {
         await using var body = await response.Content.ReadAsStreamAsync(token).ConfigureAwait(false);
         var buffer = new byte[BufferSize];
-        while (await WithPatience(limit => body.ReadAsync(buffer, limit).AsTask(), token, patience).ConfigureAwait(false) is > 0 and var count)
+        while (await WithPatience(limit => body.ReadAsync(buffer, limit).AsTask(), token, patience).ConfigureAwait(false)
+            is > 0 and var count)
+        {
             yield return buffer.AsMemory(0, count);
+        }
     }
 
     static async Task<T> WithPatience<T>(Func<CancellationToken, Task<T>> step, CancellationToken token, TimeSpan? patience)

@@ -12,50 +12,56 @@ namespace Quorvel.Core.Reactive;
 public static class ReactiveEx
 {
     /// <summary>First each item that the collection holds now, then what comes and goes.</summary>
-    public static IObservable<CollectionChanged<T>> Observe<T>(this IObservableCollection<T> source) => source.Observe<IObservableCollection<T>, T>();
+    public static IObservable<CollectionChanged<T>> Observe<T>(this IObservableCollection<T> source) =>
+        source.Observe<IObservableCollection<T>, T>();
 
     /// <inheritdoc cref="Observe{T}(IObservableCollection{T})"/>
-    public static IObservable<CollectionChanged<TValue>> Observe<TSource, TValue>(this TSource source) where TSource : IEnumerable<TValue>, INotifyCollectionChanged =>
-        source.ObserveChanged<TValue>().StartWith([.. source.Select(item => new CollectionChanged<TValue> { Action = CollectionChangedAction.Add, Item = item })]);
+    public static IObservable<CollectionChanged<TValue>> Observe<TSource, TValue>(this TSource source)
+        where TSource : IEnumerable<TValue>, INotifyCollectionChanged =>
+        source.ObserveChanged<TValue>()
+            .StartWith([.. source.Select(item => new CollectionChanged<TValue> { Action = CollectionChangedAction.Add, Item = item })]);
 
-    public static IObservable<CollectionChanged<TValue>> ObserveChanged<TValue>(this INotifyCollectionChanged source) => Rx.Create<CollectionChanged<TValue>>(observer =>
-    {
-        source.CollectionChanged += Tell;
-        return Disposable.Create(() => source.CollectionChanged -= Tell);
-
-        void Tell(object? sender, NotifyCollectionChangedEventArgs e)
+    public static IObservable<CollectionChanged<TValue>> ObserveChanged<TValue>(this INotifyCollectionChanged source) =>
+        Rx.Create<CollectionChanged<TValue>>(observer =>
         {
-            try
-            {
-                observer.OnNext(new() { Action = e.Action, Item = (TValue?)e.Item });
-            }
-            catch (InvalidCastException failure)
-            {
-                observer.OnError(failure);
-            }
-        }
-    });
+            source.CollectionChanged += Tell;
+            return Disposable.Create(() => source.CollectionChanged -= Tell);
 
-    public static IObservable<object?> ObservePropertyChanged(this INotifyPropertyChanged source, PropertyInfo property) => Rx.Create<object?>(observer =>
-    {
-        source.PropertyChanged += Tell;
-        return Disposable.Create(() => source.PropertyChanged -= Tell);
+            void Tell(object? sender, NotifyCollectionChangedEventArgs e)
+            {
+                try
+                {
+                    observer.OnNext(new() { Action = e.Action, Item = (TValue?)e.Item });
+                }
+                catch (InvalidCastException failure)
+                {
+                    observer.OnError(failure);
+                }
+            }
+        });
 
-        void Tell(object? sender, PropertyChangedEventArgs e)
+    public static IObservable<object?> ObservePropertyChanged(this INotifyPropertyChanged source, PropertyInfo property) =>
+        Rx.Create<object?>(observer =>
         {
-            if (e.PropertyName == property.Name)
-                observer.OnNext(property.GetValue(source));
-        }
-    });
+            source.PropertyChanged += Tell;
+            return Disposable.Create(() => source.PropertyChanged -= Tell);
+
+            void Tell(object? sender, PropertyChangedEventArgs e)
+            {
+                if (e.PropertyName == property.Name)
+                    observer.OnNext(property.GetValue(source));
+            }
+        });
 
     /// <summary>The property's value now, and each later one if the source tells of them.</summary>
     public static IObservable<object?> ObserveProperty(object? source, PropertyInfo property) => source is INotifyPropertyChanged notifying
         ? notifying.ObservePropertyChanged(property).StartWith(property.GetValue(source))
         : Rx.Return(source == null ? null : property.GetValue(source));
 
-    /// <summary>What lies at the end of a path such as <c>source => source.A.B</c>, also after any part of it has become another object.</summary>
+    /// <summary>What lies at the end of a path such as <c>source => source.A.B</c>, also once any part has become another object.</summary>
     public static IObservable<TValue?> ObserveProperty<T, TValue>(this T source, Expression<Func<T, TValue>> path) =>
-        path.ToProperties().Aggregate(Rx.Return<object?>(source), (owners, property) => owners.Select(owner => Follow(owner, property)).Switch())
+        path.ToProperties()
+            .Aggregate(Rx.Return<object?>(source), (owners, property) => owners.Select(owner => Follow(owner, property)).Switch())
             .Select(value => value == null ? default : (TValue)value);
 
     /// <summary>A task has its result only once it has ended.</summary>

@@ -37,7 +37,8 @@ public sealed class Activator
         }
         catch (Exception failure)
         {
-            throw new ActivateFailedException($"Activate {_constructorInfo.DeclaringType!.GetFormattedFullName()} Failed: {failure.Message}", failure);
+            throw new ActivateFailedException(
+                $"Activate {_constructorInfo.DeclaringType!.GetFormattedFullName()} Failed: {failure.Message}", failure);
         }
     }
 }

@@ -14,9 +14,10 @@ public static class ReflectionManager
     static readonly Lazy<Dictionary<string, Type>> StringToTypeDictionary = new(() =>
         FirstByKey(AppDomain.CurrentDomain.GetAssemblies().SelectMany(TypesOf), type => type.FullName!));
 
-    /// <summary>The public methods of a type by name and parameters. Of those that differ only in type parameters or result, the first.</summary>
+    /// <summary>The public methods of a type by name and parameters. Where only type parameters or result differ, the first.</summary>
     public static IReadOnlyDictionary<string, Dictionary<Parameters, MethodInfo>> GetType(Type type) => TypeDictionary.GetOrAdd(type, _ =>
-        GetMethods(type).GroupToDictionary(method => method.Name, methods => FirstByKey(methods, method => Parameters.Get([.. GetParameters(method)]))));
+        GetMethods(type).GroupToDictionary(method => method.Name, methods =>
+            FirstByKey(methods, method => Parameters.Get([.. GetParameters(method)]))));
 
     public static IEnumerable<Type> GetParameters(MethodBase method) => method.GetParameters().Select(parameter => parameter.ParameterType);
 

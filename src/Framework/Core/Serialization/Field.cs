@@ -1,6 +1,6 @@
 namespace Quorvel.Core.Serialization;
 
-/// <summary>One field of a table. Texts, lists and tables lie elsewhere in the file, four bytes say where; a flag is a byte itself.</summary>
+/// <summary>One field of a table. Texts, lists and tables lie elsewhere in the file, four bytes say where; a flag is a byte.</summary>
 /// <param name="Get">Its value; null if the table has none.</param>
 /// <param name="Places">How many numbers it takes among the table's fields: a union has one for its kind, too.</param>
 public sealed record Field(Func<ITable, object?> Get, int Places, bool IsFlag)

@@ -3,7 +3,10 @@ using Quorvel.Core.IO;
 
 namespace Quorvel.Core.Serialization;
 
-/// <summary>Tables in the open format that programs in many languages read. The common interface can't serve them, since it takes any type.</summary>
+/// <summary>
+/// Tables in the open format that programs in many languages read.
+/// The common interface can't serve them, since it takes any type.
+/// </summary>
 public sealed class FlatBufferSerializer : ISerializer
 {
     /// <summary>Reads the rest of the stream. Damage further in shows only when that part is looked at.</summary>

@@ -8,7 +8,8 @@ namespace Quorvel.Core.Serialization;
 public static class JsonConvert
 {
     public static string Serialize(object? value) =>
-        Newton.SerializeObject(value, Formatting.Indented, new JsonSerializerSettings { ReferenceLoopHandling = ReferenceLoopHandling.Ignore });
+        Newton.SerializeObject(value, Formatting.Indented,
+            new JsonSerializerSettings { ReferenceLoopHandling = ReferenceLoopHandling.Ignore });
 
     public static T? Deserialize<T>(string value) => Newton.DeserializeObject<T>(value);
 

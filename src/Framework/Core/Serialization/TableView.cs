@@ -23,7 +23,8 @@ public readonly struct TableView
 
     public T? Table<T>(int index) where T : class, ITable<T> => Find(index) is { } place ? bytes.Table<T>(place) : null;
 
-    public IList<string>? Texts(int index) => Find(index) is { } place ? new VectorReader<string>(bytes, place, (bytes, item) => bytes.Text(item)) : null;
+    public IList<string>? Texts(int index) =>
+        Find(index) is { } place ? new VectorReader<string>(bytes, place, (bytes, item) => bytes.Text(item)) : null;
 
     public IList<T>? Tables<T>(int index) where T : class, ITable<T> =>
         Find(index) is { } place ? new VectorReader<T>(bytes, place, (bytes, item) => bytes.Table<T>(item)) : null;

@@ -17,7 +17,8 @@ sealed class TableWriter(int size)
     }
 
     /// <summary>Lists can't hold nothing.</summary>
-    public static object Present(object? item) => item ?? throw new InvalidDataException("A list holds a null item, which can't be written.");
+    public static object Present(object? item) =>
+        item ?? throw new InvalidDataException("A list holds a null item, which can't be written.");
 
     void Write(object value, int slot)
     {

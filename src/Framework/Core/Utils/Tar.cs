@@ -15,7 +15,11 @@ public sealed class Tar(string filePath)
     public async Task<Stream> GetStreamAsync(CancellationToken token = default)
     {
         if (!filePath.EndsWith(".tar.gz"))
-            return Path.GetExtension(filePath) == ".tar" ? File.OpenRead(filePath) : throw new InvalidOperationException($"{filePath} is no tar archive");
+        {
+            return Path.GetExtension(filePath) == ".tar"
+                ? File.OpenRead(filePath)
+                : throw new InvalidOperationException($"{filePath} is no tar archive");
+        }
         var memory = new MemoryStream();
         await using (var compressed = new GZipStream(File.OpenRead(filePath), CompressionMode.Decompress))
             await compressed.CopyToAsync(memory, token).ConfigureAwait(false);
@@ -23,7 +27,10 @@ public sealed class Tar(string filePath)
         return memory;
     }
 
-    /// <summary>Writes the files of the archive, and nothing outside of the folder: a name that leads there is an error, links are left out.</summary>
+    /// <summary>
+    /// Writes the files of the archive, and nothing outside of the folder:
+    /// a name that leads there is an error, links are left out.
+    /// </summary>
     public async Task ExtractAsync(string outputDir, CancellationToken token = default)
     {
         await using var stream = await GetStreamAsync(token).ConfigureAwait(false);

@@ -44,7 +44,8 @@ public abstract class AssetStoreManager(
         NormalizeName(ref name);
         var data = _manifestManager!.GetAssetData(name);
         Logger.Debug($"AssetData {data}");
-        var assets = await (data.BundleName is { } bundle ? (IAssetLoader)GetAssetBundle(bundle) : smartResource.Value).LoadAssetsTaskAsync(name);
+        var assets = await (data.BundleName is { } bundle ? (IAssetLoader)GetAssetBundle(bundle) : smartResource.Value)
+            .LoadAssetsTaskAsync(name);
         LogLoaded(name, assets);
         onTheWay.Value = [.. onTheWay.Value ?? [], name];
         if (data.AtlasName is { } atlas)
@@ -66,7 +67,8 @@ public abstract class AssetStoreManager(
         _manifestManager = manifestManagerFactory.Value(path);
     }
 
-    protected AssetBundleLoader GetAssetBundle(string name) => _bundleCache.GetOrAdd(name, _ => smartAssetBundleFactory.Value(PathOf(name)));
+    protected AssetBundleLoader GetAssetBundle(string name) =>
+        _bundleCache.GetOrAdd(name, _ => smartAssetBundleFactory.Value(PathOf(name)));
 
     protected static void NormalizeName(ref string name) => name = name.ToLowerInvariant();
 
@@ -75,7 +77,8 @@ public abstract class AssetStoreManager(
 
     /// <summary>Nobody waits for these.</summary>
     void LoadAlso(IEnumerable<string> names) =>
-        names.Where(name => !onTheWay.Value!.Contains(name.ToLowerInvariant())).Select(assetManager.Value.GetAssetsAsync).ToArray().WhenAll().Begin(nameof(GetAssetsAsync));
+        names.Where(name => !onTheWay.Value!.Contains(name.ToLowerInvariant()))
+            .Select(assetManager.Value.GetAssetsAsync).ToArray().WhenAll().Begin(nameof(GetAssetsAsync));
 
     /// <summary>A manifest may have been downloaded: it names files of this folder and no others.</summary>
     string PathOf(string bundle) => bundle is not ("" or "." or "..") && bundle.AsSpan().IndexOfAny('/', '\\', ':') < 0

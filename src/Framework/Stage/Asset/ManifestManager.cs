@@ -65,11 +65,14 @@ public class ManifestManager
     }
 
     public void AddOrUpdateAsset(string name, string? hash, IList<string>? dependencies = null, string? bundle = null) =>
-        _assetDictionary[NormalizeBundle(bundle)][NormalizeName(name)] = new(new NormalAssetData { AssetData = Describe(name, hash, dependencies) });
+        _assetDictionary[NormalizeBundle(bundle)][NormalizeName(name)] =
+            new(new NormalAssetData { AssetData = Describe(name, hash, dependencies) });
 
     /// <summary>Adds an atlas without sprites.</summary>
     public Task AddOrUpdateAtlas(string name, string? hash, IList<string>? dependencies = null, string? bundle = null) => TaskEx.Run(() =>
-        _assetDictionary[NormalizeBundle(bundle)][NormalizeName(name)] = new(new AtlasAssetData { AssetData = Describe(name, hash, dependencies), Sprites = [] }), TaskRunStrategy.Direct);
+        _assetDictionary[NormalizeBundle(bundle)][NormalizeName(name)] =
+            new(new AtlasAssetData { AssetData = Describe(name, hash, dependencies), Sprites = [] }),
+        TaskRunStrategy.Direct);
 
     /// <summary>Adds sprites to an atlas that was added before. They can be found by their own names, too.</summary>
     public Task AddOrUpdateAtlasSprite(string name, string[] sprites, string? bundle = null) => TaskEx.Run(() =>
@@ -155,7 +158,9 @@ public class ManifestManager
             _assetDictionary[name] = ByName(bundle.Assets);
             _bundleHashDictionary[NormalizeName(name)] = bundle.Hash;
         }
-        foreach (var (name, union) in _assetDictionary.Values.SelectMany(assets => assets).Where(asset => asset.Value.Kind == AssetDataSetUnion.ItemKind.AtlasAssetData))
+        var atlases = _assetDictionary.Values.SelectMany(assets => assets)
+            .Where(asset => asset.Value.Kind == AssetDataSetUnion.ItemKind.AtlasAssetData);
+        foreach (var (name, union) in atlases)
         {
             foreach (var sprite in union.AtlasAssetData.Sprites ?? [])
                 AddFirst(_spriteAtlasDictionary, sprite.Name!, name);
@@ -203,7 +208,8 @@ public class ManifestManager
     static AssetBaseData Describe(string name, string? hash, IList<string>? dependencies) =>
         new() { Name = NormalizeName(name), Hash = hash, Exists = true, Dependencies = dependencies };
 
-    static List<Asset> ListOf(Dictionary<string, AssetDataSetUnion> assets) => [.. assets.Values.Select(union => new Asset { asset = union })];
+    static List<Asset> ListOf(Dictionary<string, AssetDataSetUnion> assets) =>
+        [.. assets.Values.Select(union => new Asset { asset = union })];
 
     static string NormalizeName(string name) => name.ToLowerInvariant();
 

@@ -28,7 +28,8 @@ public sealed class AudioController
     public SmartAudioClip? Clip { get; private set; }
 
     /// <summary>A paused clip counts, too.</summary>
-    public bool IsPlaying => _isPlaying = _isPlaying && _dispatcher.Invoke(() => _source.IsPlaying ? _source.Time < Clip!.Length : _source.Time != 0);
+    public bool IsPlaying =>
+        _isPlaying = _isPlaying && _dispatcher.Invoke(() => _source.IsPlaying ? _source.Time < Clip!.Length : _source.Time != 0);
 
     /// <summary>In seconds.</summary>
     public float TimeLeft => IsPlaying ? Clip!.Length - _source.Time : 0;
@@ -77,7 +78,10 @@ public sealed class AudioController
     public async Task Wait()
     {
         while (IsPlaying)
-            await Task.Delay(TimeSpan.FromMilliseconds(MathF.Ceiling(TimeLeft * 1000)), Application.Clock, _waitTokenSource?.Token ?? default);
+        {
+            var rest = TimeSpan.FromMilliseconds(MathF.Ceiling(TimeLeft * 1000));
+            await Task.Delay(rest, Application.Clock, _waitTokenSource?.Token ?? default);
+        }
     }
 
     public TaskAwaiter GetAwaiter() => Wait().GetAwaiter();

@@ -63,7 +63,8 @@ public sealed class Channel
         }
     }
 
-    AudioController GetAvailableController() => _controllers.Find(controller => _singleChannel || !controller.IsPlaying) ?? CreateController();
+    AudioController GetAvailableController() =>
+        _controllers.Find(controller => _singleChannel || !controller.IsPlaying) ?? CreateController();
 
     AudioController CreateController()
     {

@@ -28,8 +28,10 @@ public sealed class AutoBlink : Component
     }
 
     EyeBlinkController? EyeOf(string side) =>
-        Transform.FindDescendant($"ShangYanPi_{side}_blink_ctrl") is { } upper && Transform.FindDescendant($"XiaYanPi_{side}_blink_ctrl") is { } lower
-            ? new(upper, lower, ratio) : null;
+        Transform.FindDescendant($"ShangYanPi_{side}_blink_ctrl") is { } upper
+        && Transform.FindDescendant($"XiaYanPi_{side}_blink_ctrl") is { } lower
+            ? new(upper, lower, ratio)
+            : null;
 
     protected override void Started() => StartRoutine(RandomChange());
 

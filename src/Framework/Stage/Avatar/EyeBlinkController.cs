@@ -35,7 +35,8 @@ public sealed class EyeBlinkController
         return lid.Parent is { } parent ? (parent.ToLocal(place), Quaternion.Inverse(parent.Rotation) * turn) : (place, turn);
     }
 
-    static void Move(Transform lid, (Vector3 Position, Quaternion Rotation) open, (Vector3 Position, Quaternion Rotation) closed, float ratio)
+    static void Move(
+        Transform lid, (Vector3 Position, Quaternion Rotation) open, (Vector3 Position, Quaternion Rotation) closed, float ratio)
     {
         lid.LocalPosition = open.Position + (closed.Position - open.Position) * ratio;
         lid.LocalRotation = Quaternion.Slerp(open.Rotation, closed.Rotation, Math.Clamp(ratio, 0, 1));

@@ -24,7 +24,9 @@ public sealed class IKControllerHost : Component
             if (HolderOf(goal) is not { target: { } target, weight: var weight } || Transform.FindDescendant(end) is not { } last)
                 continue;
             var turn = Quaternion.Slerp(last.Rotation, target.Rotation, weight);
-            TwoBones.Reach(Transform.FindDescendant(upper)!, Transform.FindDescendant(lower)!, last, Vector3.Lerp(last.Position, target.Position, weight));
+            TwoBones.Reach(
+                Transform.FindDescendant(upper)!, Transform.FindDescendant(lower)!, last,
+                Vector3.Lerp(last.Position, target.Position, weight));
             last.Rotation = turn;
         }
     }

@@ -4,7 +4,8 @@ namespace Quorvel.Stage.Avatar;
 public readonly record struct Property(TransformType Type, Dimension Dimension)
 {
     static readonly Property[] all =
-        [.. Enum.GetValues<TransformType>().SelectMany(type => Enum.GetValues<Dimension>().Select(dimension => new Property(type, dimension)))];
+        [.. Enum.GetValues<TransformType>()
+            .SelectMany(type => Enum.GetValues<Dimension>().Select(dimension => new Property(type, dimension)))];
 
     /// <summary>The nine properties, in the order that everything here follows.</summary>
     public static IReadOnlyList<Property> GetAll() => all;

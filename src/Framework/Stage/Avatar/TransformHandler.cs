@@ -185,7 +185,8 @@ public sealed class TransformHandler(TransformManager manager, Transform transfo
 
         var followed = this.Gather(above => above.VirtualParent).ToArray();
         var ancestors = this.Gather(above => above.Parent).ToArray();
-        foreach (var bone in followed.Except(ancestors).SelectMany(handler => handler.boneControllers).Where(bone => bone.TransformChildren))
+        var bones = followed.Except(ancestors).SelectMany(handler => handler.boneControllers);
+        foreach (var bone in bones.Where(bone => bone.TransformChildren))
         {
             value = Change(type, value, GetChange(bone, type));
             if (type == TransformType.Position)
@@ -238,7 +239,8 @@ public sealed class TransformHandler(TransformManager manager, Transform transfo
     public static Vector3 GetRelativePosition(Vector3 origin, Quaternion rotation, Vector3 position) =>
         Vector3.Transform(position - origin, Quaternion.Conjugate(rotation));
 
-    public static Vector3 GetRelativePosition(Transform origin, Vector3 position) => GetRelativePosition(origin.Position, origin.Rotation, position);
+    public static Vector3 GetRelativePosition(Transform origin, Vector3 position) =>
+        GetRelativePosition(origin.Position, origin.Rotation, position);
 
     /// <summary>Turns a vector by angles in degrees about x, then y, then z.</summary>
     public static Vector3 Rotate(Vector3 vector, Vector3 angles) => RotateZ(RotateY(RotateX(vector, angles.X), angles.Y), angles.Z);

@@ -36,7 +36,8 @@ public sealed class TransformManager(string suffix)
     public bool TryGet(Transform node, [NotNullWhen(true)] out TransformHandler? handler) => byBone.TryGetValue(node, out handler);
 
     /// <summary>Finds the handler by the bone of the skeleton that it shapes.</summary>
-    public bool TryGetHandler(Transform target, [NotNullWhen(true)] out TransformHandler? handler) => byTarget.TryGetValue(target, out handler);
+    public bool TryGetHandler(Transform target, [NotNullWhen(true)] out TransformHandler? handler) =>
+        byTarget.TryGetValue(target, out handler);
 
     public TransformHandler Get(Transform node) =>
         !IsValid(node) ? throw new ArgumentException("Component is not valid.")
@@ -86,7 +87,9 @@ public sealed class TransformManager(string suffix)
     public void AutoSetParent(TransformHandler handler)
     {
         var bone = handler.TryGetTargetTransform(out var target) ? target : handler.Transform;
-        handler.VirtualParent = bone.Parent != null && TryGetHandler(bone.Parent, out var parent) && parent != handler ? parent : handler.Parent;
+        handler.VirtualParent = bone.Parent != null && TryGetHandler(bone.Parent, out var parent) && parent != handler
+            ? parent
+            : handler.Parent;
     }
 
     public void Update() => handlers.ForEach(handler => handler.Update(UpdateHints.UpdatedChange));

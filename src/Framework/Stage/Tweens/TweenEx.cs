@@ -33,68 +33,92 @@ public static class TweenEx
         }
     }
 
-    public static Task Tween(float startValue, float endValue, int duration, Action<float> action, TweenConfig? config = null, CancellationToken token = default) =>
+    public static Task Tween(
+        float startValue, float endValue, int duration, Action<float> action,
+        TweenConfig? config = null, CancellationToken token = default) =>
         Tween(duration, share => action(float.Lerp(startValue, endValue, share)), config, token);
 
-    public static Task Fade(this SmartImage target, float endValue, int duration, TweenConfig? config = null, CancellationToken token = default) =>
+    public static Task Fade(
+        this SmartImage target, float endValue, int duration, TweenConfig? config = null, CancellationToken token = default) =>
         Tween(target.Color.A, endValue, duration, alpha => target.Color = target.Color.WithAlpha(alpha), config, token);
 
-    public static Task Fade(this SmartText target, float endValue, int duration, TweenConfig? config = null, CancellationToken token = default) =>
+    public static Task Fade(
+        this SmartText target, float endValue, int duration, TweenConfig? config = null, CancellationToken token = default) =>
         Tween(target.Color.A, endValue, duration, alpha => target.Color = target.Color.WithAlpha(alpha), config, token);
 
-    public static Task Fade(this SmartSkeletonImage target, float endValue, int duration, TweenConfig? config = null, CancellationToken token = default) =>
+    public static Task Fade(
+        this SmartSkeletonImage target, float endValue, int duration, TweenConfig? config = null, CancellationToken token = default) =>
         Tween(target.Color.A, endValue, duration, alpha => target.Color = target.Color.WithAlpha(alpha), config, token);
 
-    public static Task Fade(this SmartSdfTextUI target, float endValue, int duration, TweenConfig? config = null, CancellationToken token = default) =>
+    public static Task Fade(
+        this SmartSdfTextUI target, float endValue, int duration, TweenConfig? config = null, CancellationToken token = default) =>
         Tween(target.Color.A, endValue, duration, alpha => target.Color = target.Color.WithAlpha(alpha), config, token);
 
-    public static Task Fade(this SmartCanvasGroup target, float endValue, int duration, TweenConfig? config = null, CancellationToken token = default) =>
+    public static Task Fade(
+        this SmartCanvasGroup target, float endValue, int duration, TweenConfig? config = null, CancellationToken token = default) =>
         Tween(target.Alpha, endValue, duration, alpha => target.Alpha = alpha, config, token);
 
     /// <summary>Writes the text letter by letter.</summary>
-    public static Task TweenText(this SmartText target, string content, int duration, TweenConfig? config = null, CancellationToken token = default) =>
+    public static Task TweenText(
+        this SmartText target, string content, int duration, TweenConfig? config = null, CancellationToken token = default) =>
         Tween(duration, share => target.Text = content[..Math.Clamp((int)(content.Length * share), 0, content.Length)], config, token);
 
-    public static Task TweenFillAmount(this SmartImage target, float endValue, int duration, TweenConfig? config = null, CancellationToken token = default) =>
+    public static Task TweenFillAmount(
+        this SmartImage target, float endValue, int duration, TweenConfig? config = null, CancellationToken token = default) =>
         Tween(target.FillAmount, endValue, duration, amount => target.FillAmount = amount, config, token);
 
-    public static Task TweenValue(this SmartSlider target, float endValue, int duration, TweenConfig? config = null, CancellationToken token = default) =>
+    public static Task TweenValue(
+        this SmartSlider target, float endValue, int duration, TweenConfig? config = null, CancellationToken token = default) =>
         Tween(target.Value, endValue, duration, value => target.Value = value, config, token);
 
-    public static Task TweenScale(this SmartTransform target, float endValue, int duration, TweenConfig? config = null, CancellationToken token = default) =>
+    public static Task TweenScale(
+        this SmartTransform target, float endValue, int duration, TweenConfig? config = null, CancellationToken token = default) =>
         target.TweenScale(new Vector3(endValue), duration, config, token);
 
-    public static Task TweenScale(this SmartTransform target, Vector3 endValue, int duration, TweenConfig? config = null, CancellationToken token = default) =>
+    public static Task TweenScale(
+        this SmartTransform target, Vector3 endValue, int duration, TweenConfig? config = null, CancellationToken token = default) =>
         Tween(target.LocalScale, endValue, duration, scale => target.LocalScale = scale, config, token);
 
-    public static Task TweenScaleY(this SmartTransform target, float endValue, int duration, TweenConfig? config = null, CancellationToken token = default) =>
+    public static Task TweenScaleY(
+        this SmartTransform target, float endValue, int duration, TweenConfig? config = null, CancellationToken token = default) =>
         Tween(target.LocalScale.Y, endValue, duration, y => target.LocalScale = target.LocalScale with { Y = y }, config, token);
 
-    public static Task TweenMove(this SmartTransform target, Vector3 endValue, int duration, TweenConfig? config = null, CancellationToken token = default) =>
+    public static Task TweenMove(
+        this SmartTransform target, Vector3 endValue, int duration, TweenConfig? config = null, CancellationToken token = default) =>
         Tween(target.Position, endValue, duration, place => target.Position = place, config, token);
 
-    public static Task TweenLocalMove(this SmartTransform target, Vector3 endValue, int duration, TweenConfig? config = null, CancellationToken token = default) =>
+    public static Task TweenLocalMove(
+        this SmartTransform target, Vector3 endValue, int duration, TweenConfig? config = null, CancellationToken token = default) =>
         Tween(target.LocalPosition, endValue, duration, place => target.LocalPosition = place, config, token);
 
-    public static Task TweenLocalMoveX(this SmartTransform target, float endValue, int duration, TweenConfig? config = null, CancellationToken token = default) =>
+    public static Task TweenLocalMoveX(
+        this SmartTransform target, float endValue, int duration, TweenConfig? config = null, CancellationToken token = default) =>
         Tween(target.LocalPosition.X, endValue, duration, x => target.LocalPosition = target.LocalPosition with { X = x }, config, token);
 
-    public static Task TweenLocalMoveY(this SmartTransform target, float endValue, int duration, TweenConfig? config = null, CancellationToken token = default) =>
+    public static Task TweenLocalMoveY(
+        this SmartTransform target, float endValue, int duration, TweenConfig? config = null, CancellationToken token = default) =>
         Tween(target.LocalPosition.Y, endValue, duration, y => target.LocalPosition = target.LocalPosition with { Y = y }, config, token);
 
-    public static Task TweenMoveY(this SmartTransform target, float endValue, int duration, TweenConfig? config = null, CancellationToken token = default) =>
+    public static Task TweenMoveY(
+        this SmartTransform target, float endValue, int duration, TweenConfig? config = null, CancellationToken token = default) =>
         Tween(target.Position.Y, endValue, duration, y => target.Position = target.Position with { Y = y }, config, token);
 
     /// <summary>From 350 to 10 degrees it turns back, through all between them.</summary>
-    public static Task TweenRotate(this SmartTransform target, Vector3 endValue, int duration, RotateMode mode = default, TweenConfig? config = null, CancellationToken token = default) =>
+    public static Task TweenRotate(
+        this SmartTransform target, Vector3 endValue, int duration,
+        RotateMode mode = default, TweenConfig? config = null, CancellationToken token = default) =>
         Tween(target.EulerAngles, endValue, duration, angles => target.EulerAngles = angles, config, token);
 
     /// <inheritdoc cref="TweenRotate"/>
-    public static Task TweenLocalRotate(this SmartTransform target, Vector3 endValue, int duration, RotateMode mode = default, TweenConfig? config = null, CancellationToken token = default) =>
+    public static Task TweenLocalRotate(
+        this SmartTransform target, Vector3 endValue, int duration,
+        RotateMode mode = default, TweenConfig? config = null, CancellationToken token = default) =>
         Tween(target.LocalEulerAngles, endValue, duration, angles => target.LocalEulerAngles = angles, config, token);
 
     /// <summary>Goes straight on over the ground, and up and down in so many arcs.</summary>
-    public static Task Jump(this SmartTransform target, Vector3 endValue, float jumpPower, int numJumps, int duration, TweenConfig? config = null, CancellationToken token = default)
+    public static Task Jump(
+        this SmartTransform target, Vector3 endValue, float jumpPower, int numJumps, int duration,
+        TweenConfig? config = null, CancellationToken token = default)
     {
         var start = target.Position;
         return Tween(duration, share =>
@@ -105,8 +129,10 @@ public static class TweenEx
     }
 
     /// <summary>Stops nothing: a movement ends by itself or by its token.</summary>
-    public static Task KillTweens(this SmartTransform target, bool complete = false, CancellationToken token = default) => Task.CompletedTask;
+    public static Task KillTweens(this SmartTransform target, bool complete = false, CancellationToken token = default) =>
+        Task.CompletedTask;
 
-    static Task Tween(Vector3 startValue, Vector3 endValue, int duration, Action<Vector3> action, TweenConfig? config, CancellationToken token) =>
+    static Task Tween(
+        Vector3 startValue, Vector3 endValue, int duration, Action<Vector3> action, TweenConfig? config, CancellationToken token) =>
         Tween(duration, share => action(Vector3.Lerp(startValue, endValue, share)), config, token);
 }

@@ -17,7 +17,8 @@ public static class CompentAction
             action(cp.Transform.GetChild(i));
     }
 
-    public static T? GetItem<T>(this T[] items, string cpName) where T : class => Array.Find(items, item => StageObjects.NameOf(item) == cpName);
+    public static T? GetItem<T>(this T[] items, string cpName) where T : class =>
+        Array.Find(items, item => StageObjects.NameOf(item) == cpName);
 
     public static bool ForEach<T>(this RepeatedField<T> items, Func<T, bool> predicate) => items.Any(predicate);
 

@@ -2,7 +2,7 @@ using Ginkgo;
 
 namespace Quorvel.Stage.Core.UIComponent;
 
-/// <summary>A button that also tells when it is pressed twice within 399 milliseconds. A third press within that time is a second pair.</summary>
+/// <summary>A button that also tells when it is pressed twice in 399 milliseconds. A third press in that time is a second pair.</summary>
 public sealed class DoubleClikeButton : Button
 {
     const int LongestMilliseconds = 399;

@@ -8,7 +8,7 @@ using Quorvel.Stage.Core.UIComponent;
 
 namespace Quorvel.Stage.Core.Views;
 
-/// <summary>Owns all layers, and keeps them in a viewport that fits the window: as high as the design, and as wide as its shape allows.</summary>
+/// <summary>Owns all layers, in a viewport that fits the window: as high as the design, and as wide as its shape allows.</summary>
 public sealed class LayerManager
 {
     const int Step = 10;

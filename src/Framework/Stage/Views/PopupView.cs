@@ -10,7 +10,8 @@ namespace Quorvel.Stage.Core.Views;
 /// <summary>Shows a copy of a template over a darkened window.</summary>
 /// <param name="isPopAnim">Whether the content grows out of nothing.</param>
 public class PopupView(
-    string viewPath, AssetManager assetManager, SmartSceneObject.FactoryByName smartSceneObjectFactory, Lazy<LayerManager> layerManager, bool isPopAnim = true) : View(layerManager)
+    string viewPath, AssetManager assetManager, SmartSceneObject.FactoryByName smartSceneObjectFactory,
+    Lazy<LayerManager> layerManager, bool isPopAnim = true) : View(layerManager)
 {
     const float Darkness = .4f;
 

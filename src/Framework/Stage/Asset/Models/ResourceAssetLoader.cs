@@ -25,5 +25,6 @@ public sealed class ResourceAssetLoader(SmartObjectManager smartObjectManager) :
         return name;
     }
 
-    protected override async Task<SmartObject[]> Load(string name) => [.. (await StageEx.LoadAllAssetAsync(name)).TrySelect(Wrap, Logger.Exception)];
+    protected override async Task<SmartObject[]> Load(string name) =>
+        [.. (await StageEx.LoadAllAssetAsync(name)).TrySelect(Wrap, Logger.Exception)];
 }

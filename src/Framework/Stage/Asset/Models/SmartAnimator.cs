@@ -31,7 +31,8 @@ public class SmartAnimator(Animator @object, Dispatcher dispatcher) : SmartCompo
 
     public AnimatorState GetCurrentAnimatorStateInfo(int layerIndex) => Ensure(() => OfLayer(layerIndex).State);
 
-    public AnimationClip[] GetCurrentAnimatorClipInfo(int layerIndex) => Ensure(() => Array.FindAll(Object.Clips, clip => clip.Name == OfLayer(layerIndex).State.Name));
+    public AnimationClip[] GetCurrentAnimatorClipInfo(int layerIndex) =>
+        Ensure(() => Array.FindAll(Object.Clips, clip => clip.Name == OfLayer(layerIndex).State.Name));
 
     Animator OfLayer(int index) => index == 0 ? Object : throw new ArgumentOutOfRangeException(nameof(index), index, null);
 }

@@ -12,5 +12,9 @@ public class SmartCanvasScaler(CanvasScaler @object, Dispatcher dispatcher) : Sm
 
     public float ScaleFactor { get => Ensure(() => Object.ScaleFactor); set => Ensure(() => Object.ScaleFactor = value); }
 
-    public float ReferencePixelPerUnit { get => Ensure(() => Object.ReferencePixelsPerUnit); set => Ensure(() => Object.ReferencePixelsPerUnit = value); }
+    public float ReferencePixelPerUnit
+    {
+        get => Ensure(() => Object.ReferencePixelsPerUnit);
+        set => Ensure(() => Object.ReferencePixelsPerUnit = value);
+    }
 }

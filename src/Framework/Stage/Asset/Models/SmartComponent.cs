@@ -15,7 +15,8 @@ public class SmartComponent(Component @object, Dispatcher dispatcher) : SmartObj
 
     public T? GetComponent<T>() where T : class => Ensure(() => Object.GetComponent<T>());
 
-    public T[] GetComponentsInChildren<T>(bool includeInactive) where T : class => Ensure(() => Object.SceneObject.GetComponentsBelow<T>(includeInactive).ToArray());
+    public T[] GetComponentsInChildren<T>(bool includeInactive) where T : class =>
+        Ensure(() => Object.SceneObject.GetComponentsBelow<T>(includeInactive).ToArray());
 
     /// <summary>The handle on the first component of the class that this kind of handle stands for.</summary>
     public T? GetSmartComponent<T>() where T : SmartComponent => FindComponent<T>().ToSmart<T>();

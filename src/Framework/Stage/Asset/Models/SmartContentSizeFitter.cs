@@ -4,7 +4,8 @@ using Quorvel.Core.Threading;
 namespace Quorvel.Stage.Core.Asset.Models;
 
 [SmartObject(typeof(ContentSizeFitter))]
-public class SmartContentSizeFitter(ContentSizeFitter @object, Dispatcher dispatcher) : SmartComponent<ContentSizeFitter>(@object, dispatcher)
+public class SmartContentSizeFitter(ContentSizeFitter @object, Dispatcher dispatcher)
+    : SmartComponent<ContentSizeFitter>(@object, dispatcher)
 {
     public FitMode HorizontalFit { get => Ensure(() => Object.HorizontalFit); set => Ensure(() => Object.HorizontalFit = value); }
 

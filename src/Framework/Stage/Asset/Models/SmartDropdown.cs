@@ -18,7 +18,11 @@ public class SmartDropdown(Dropdown @object, Dispatcher dispatcher) : SmartCompo
         set => Ensure(() => Object.Template = value!.Object);
     }
 
-    public ValueEvent<int> OnValueChanged { get => Ensure(() => Object.OnValueChanged); set => Ensure(() => Object.OnValueChanged = value); }
+    public ValueEvent<int> OnValueChanged
+    {
+        get => Ensure(() => Object.OnValueChanged);
+        set => Ensure(() => Object.OnValueChanged = value);
+    }
 
     public string[] Options { get => Ensure(() => Object.Options); set => Ensure(() => Object.Options = value); }
 

@@ -10,7 +10,11 @@ public class SmartImage(Image @object, Dispatcher dispatcher) : SmartComponent<I
 
     public SmartMaterial? Material { get => Ensure(() => Object.Material).ToSmart(); set => Ensure(() => Object.Material = value?.Object); }
 
-    public SmartSprite? Sprite { get => Ensure(() => Object.Sprite).ToSmart<SmartSprite>(); set => Ensure(() => Object.Sprite = value?.Object); }
+    public SmartSprite? Sprite
+    {
+        get => Ensure(() => Object.Sprite).ToSmart<SmartSprite>();
+        set => Ensure(() => Object.Sprite = value?.Object);
+    }
 
     public float FillAmount { get => Ensure(() => Object.FillAmount); set => Ensure(() => Object.FillAmount = value); }
 

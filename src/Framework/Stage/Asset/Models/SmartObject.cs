@@ -30,7 +30,8 @@ public abstract class SmartObject(object? @object, Dispatcher dispatcher) : ISma
     public void KeepOnSceneLoad() => Ensure(() => StageObjects.SceneObjectOf(@object)?.Transform.SetParent(null, keepWorld: true));
 
     /// <summary>Handles are equal if they stand for the same object in the same way.</summary>
-    public override bool Equals(object? obj) => ReferenceEquals(this, obj) || obj?.GetType() == GetType() && Equals(@object, ((SmartObject)obj).Object);
+    public override bool Equals(object? obj) =>
+        ReferenceEquals(this, obj) || obj?.GetType() == GetType() && Equals(@object, ((SmartObject)obj).Object);
 
     public override int GetHashCode() => StageObjects.IsAlive(@object) ? @object!.GetHashCode() : 0;
 

@@ -26,10 +26,13 @@ public static class SmartObjectEx
         (T?)((ISmartObjectInternal)obj).Instantiate(parent, worldPositionStay);
 
     /// <summary>Runs the action on the main thread without waiting for it.</summary>
-    public static Task Async<T1>(this T1 self, Action<T1> action) where T1 : SmartObject => Get<Dispatcher>().InvokeAsync(() => action(self));
+    public static Task Async<T1>(this T1 self, Action<T1> action) where T1 : SmartObject =>
+        Get<Dispatcher>().InvokeAsync(() => action(self));
 
     /// <inheritdoc cref="Async{T1}(T1, Action{T1})"/>
-    public static Task<T2> Async<T1, T2>(this T1 self, Func<T1, T2> function) where T1 : SmartObject => Get<Dispatcher>().InvokeAsync(() => function(self));
+    public static Task<T2> Async<T1, T2>(this T1 self, Func<T1, T2> function) where T1 : SmartObject =>
+        Get<Dispatcher>().InvokeAsync(() => function(self));
 
-    static T Get<T>() => (ServiceLocator.Context ?? throw new InvalidOperationException("FrameworkServices.Start has not been called")).Resolve<T>()!;
+    static T Get<T>() =>
+        (ServiceLocator.Context ?? throw new InvalidOperationException("FrameworkServices.Start has not been called")).Resolve<T>()!;
 }

@@ -10,7 +10,11 @@ public sealed class SmartRectTransform(RectTransform @object, Dispatcher dispatc
 {
     public Vector2 AnchoredPosition { get => Ensure(() => Object.AnchoredPosition); set => Ensure(() => Object.AnchoredPosition = value); }
 
-    public Vector3 AnchoredPosition3D { get => Ensure(() => Object.AnchoredPosition3D); set => Ensure(() => Object.AnchoredPosition3D = value); }
+    public Vector3 AnchoredPosition3D
+    {
+        get => Ensure(() => Object.AnchoredPosition3D);
+        set => Ensure(() => Object.AnchoredPosition3D = value);
+    }
 
     public Vector2 SizeDelta { get => Ensure(() => Object.SizeDelta); set => Ensure(() => Object.SizeDelta = value); }
 

@@ -42,9 +42,13 @@ public sealed class SmartSceneObject : SmartObject<SceneObject>
     });
 
     /// <summary>The object at this path; there must be one.</summary>
-    public SmartSceneObject Find(string path) => Transform.Find(path)?.SceneObject ?? throw new InvalidOperationException($"{this} has no \"{path}\"");
+    public SmartSceneObject Find(string path) =>
+        Transform.Find(path)?.SceneObject ?? throw new InvalidOperationException($"{this} has no \"{path}\"");
 
-    /// <summary>The same for whoever can do without it. Every failure counts as "not there": the object may have been destroyed meanwhile, since any thread may ask.</summary>
+    /// <summary>
+    /// The same for whoever can do without it. Every failure counts as "not there":
+    /// the object may have been destroyed meanwhile, since any thread may ask.
+    /// </summary>
     public bool TryFind(string path, out SmartSceneObject? transform)
     {
         try
@@ -58,14 +62,16 @@ public sealed class SmartSceneObject : SmartObject<SceneObject>
         return transform != null;
     }
 
-    public void SetParent(SmartSceneObject parent, bool worldPositionStay = false) => Transform.SetParent(parent.Transform, worldPositionStay);
+    public void SetParent(SmartSceneObject parent, bool worldPositionStay = false) =>
+        Transform.SetParent(parent.Transform, worldPositionStay);
 
     public T? GetComponent<T>() where T : class => Ensure(() => Object.GetComponent<T>());
 
     public T AddComponent<T>() where T : Component, new() => Ensure(() => Object.AddComponent<T>());
 
     public T[] GetComponentsInChildren<T>(bool includeInactive = false) where T : SmartObject =>
-        [.. Ensure(() => Object.GetComponentsBelow<Component>(includeInactive).FindAll(StageObjects.KindOf<T>())).Select(component => component.ToSmart<T>()!)];
+        [.. Ensure(() => Object.GetComponentsBelow<Component>(includeInactive).FindAll(StageObjects.KindOf<T>()))
+            .Select(component => component.ToSmart<T>()!)];
 
     public T AddSmartComponent<T>() where T : SmartComponent
     {
@@ -75,7 +81,8 @@ public sealed class SmartSceneObject : SmartObject<SceneObject>
 
     /// <summary>The handle on the first component of the class that this kind of handle stands for; there must be one.</summary>
     public T GetSmartComponent<T>() where T : SmartComponent =>
-        Ensure(() => Object.FindComponent<T>()).ToSmart<T>() ?? throw new InvalidOperationException($"cannot get smart component:{typeof(T).FullName}");
+        Ensure(() => Object.FindComponent<T>()).ToSmart<T>()
+        ?? throw new InvalidOperationException($"cannot get smart component:{typeof(T).FullName}");
 
     public bool TryGetSmartComponent<T>(out T? component) where T : SmartComponent
     {
@@ -90,5 +97,6 @@ public sealed class SmartSceneObject : SmartObject<SceneObject>
         return component != null;
     }
 
-    public T GetOrAddSmartComponent<T>() where T : SmartComponent => Ensure(() => TryGetSmartComponent<T>(out var present) ? present! : AddSmartComponent<T>());
+    public T GetOrAddSmartComponent<T>() where T : SmartComponent =>
+        Ensure(() => TryGetSmartComponent<T>(out var present) ? present! : AddSmartComponent<T>());
 }

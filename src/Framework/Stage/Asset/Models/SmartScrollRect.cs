@@ -9,7 +9,11 @@ public class SmartScrollRect(ScrollRect @object, Dispatcher dispatcher) : SmartC
 {
     public new delegate SmartScrollRect Factory(ScrollRect @object);
 
-    public ValueEvent<Vector2> onValueChanged { get => Ensure(() => Object.OnValueChanged); set => Ensure(() => Object.OnValueChanged = value); }
+    public ValueEvent<Vector2> onValueChanged
+    {
+        get => Ensure(() => Object.OnValueChanged);
+        set => Ensure(() => Object.OnValueChanged = value);
+    }
 
     public bool Enable { set => Ensure(() => Object.Enabled = value); }
 }

@@ -5,7 +5,8 @@ using Quorvel.Core.Threading;
 namespace Quorvel.Stage.Core.Asset.Models;
 
 [SmartObject(typeof(SkinnedMeshRenderer))]
-public class SmartSkinnedMeshRenderer(SkinnedMeshRenderer @object, Dispatcher dispatcher) : SmartComponent<SkinnedMeshRenderer>(@object, dispatcher)
+public class SmartSkinnedMeshRenderer(SkinnedMeshRenderer @object, Dispatcher dispatcher)
+    : SmartComponent<SkinnedMeshRenderer>(@object, dispatcher)
 {
     public SmartMaterial? Material { get => Ensure(() => Object.Material).ToSmart(); set => Ensure(() => Object.Material = value?.Object); }
 

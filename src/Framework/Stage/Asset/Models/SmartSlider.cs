@@ -10,5 +10,9 @@ public class SmartSlider(Slider @object, Dispatcher dispatcher) : SmartComponent
 
     public float Value { get => Ensure(() => Object.Value); set => Ensure(() => Object.Value = value); }
 
-    public ValueEvent<float> OnValueChanged { get => Ensure(() => Object.OnValueChanged); set => Ensure(() => Object.OnValueChanged = value); }
+    public ValueEvent<float> OnValueChanged
+    {
+        get => Ensure(() => Object.OnValueChanged);
+        set => Ensure(() => Object.OnValueChanged = value);
+    }
 }

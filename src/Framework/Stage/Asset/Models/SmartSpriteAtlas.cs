@@ -7,7 +7,8 @@ namespace Quorvel.Stage.Core.Asset.Models;
 
 /// <summary>Gives the sprites of an atlas by name.</summary>
 [SmartObject(typeof(SpriteAtlas))]
-public sealed class SmartSpriteAtlas(SpriteAtlas atlas, SmartSprite.Factory smartSpriteFactory, Dispatcher dispatcher) : SmartObject<SpriteAtlas>(atlas, dispatcher)
+public sealed class SmartSpriteAtlas(SpriteAtlas atlas, SmartSprite.Factory smartSpriteFactory, Dispatcher dispatcher)
+    : SmartObject<SpriteAtlas>(atlas, dispatcher)
 {
     readonly SemaphoreSlim _spriteLock = new(1, 1);
     readonly ConcurrentDictionary<string, SmartSprite> _spriteAssets = new();
@@ -20,7 +21,8 @@ public sealed class SmartSpriteAtlas(SpriteAtlas atlas, SmartSprite.Factory smar
         using var turn = await _spriteLock.LockAsync();
         if (_spriteAssets.TryGetValue(name, out var known))
             return known;
-        var sprite = await Object.GetSpriteAsync(Path.GetFileNameWithoutExtension(name)) ?? throw new FileNotFoundException($"{Object.Name} has no sprite {name}");
+        var sprite = await Object.GetSpriteAsync(Path.GetFileNameWithoutExtension(name))
+            ?? throw new FileNotFoundException($"{Object.Name} has no sprite {name}");
         return _spriteAssets[name] = smartSpriteFactory(sprite);
     }
 }

@@ -63,7 +63,8 @@ public class SmartTransform(Transform @object, Dispatcher dispatcher) : SmartCom
     /// <summary>No parent is the top of the scene.</summary>
     public void SetParent(Transform? value, bool worldPositionStay = false) => Ensure(() => Object.SetParent(value, worldPositionStay));
 
-    public void SetParent(SmartTransform value, bool worldPositionStay = false) => Ensure(() => Object.SetParent(value.Object, worldPositionStay));
+    public void SetParent(SmartTransform value, bool worldPositionStay = false) =>
+        Ensure(() => Object.SetParent(value.Object, worldPositionStay));
 
     public int GetSiblingIndex() => Ensure(() => Object.SiblingIndex);
 

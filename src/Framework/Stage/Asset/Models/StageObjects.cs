@@ -2,7 +2,7 @@ using Ginkgo;
 
 namespace Quorvel.Stage.Core.Asset.Models;
 
-/// <summary>What name, life, end and copy mean for the three kinds of engine object: objects of the scene, their components, and assets.</summary>
+/// <summary>What name, life, end and copy mean for the three kinds of engine object: scene objects, their components, and assets.</summary>
 static class StageObjects
 {
     public static string NameOf(object stageObject) => stageObject switch
@@ -15,7 +15,8 @@ static class StageObjects
     /// <summary>Assets are found by their names, which stay as they are.</summary>
     public static void Rename(object stageObject, string name)
     {
-        var sceneObject = SceneObjectOf(stageObject) ?? throw new NotSupportedException($"The asset \"{NameOf(stageObject)}\" keeps its name");
+        var sceneObject = SceneObjectOf(stageObject)
+            ?? throw new NotSupportedException($"The asset \"{NameOf(stageObject)}\" keeps its name");
         sceneObject.Name = name;
     }
 
@@ -38,7 +39,8 @@ static class StageObjects
     public static object Clone(object stageObject, Transform? parent, bool keepWorld) => stageObject switch
     {
         SceneObject sceneObject => sceneObject.Clone(parent, keepWorld),
-        Component component => component.SceneObject.Clone(parent, keepWorld).GetComponents<Component>()[component.SceneObject.GetComponents<Component>().IndexOf(component)],
+        Component component => component.SceneObject.Clone(parent, keepWorld)
+            .GetComponents<Component>()[component.SceneObject.GetComponents<Component>().IndexOf(component)],
         Material material => material.Clone(),
         _ => stageObject,
     };
@@ -46,9 +48,13 @@ static class StageObjects
     public static SceneObject? SceneObjectOf(object? stageObject) => stageObject as SceneObject ?? (stageObject as Component)?.SceneObject;
 
     /// <summary>The first component for which a kind of handle stands.</summary>
-    public static Component? FindComponent<T>(this SceneObject sceneObject) where T : SmartObject => sceneObject.GetComponents<Component>().Find(KindOf<T>());
+    public static Component? FindComponent<T>(this SceneObject sceneObject) where T : SmartObject =>
+        sceneObject.GetComponents<Component>().Find(KindOf<T>());
 
-    /// <summary>Tells the components for which a kind of handle stands. A kind of text may have handles of another kind than the plain one.</summary>
+    /// <summary>
+    /// Tells the components for which a kind of handle stands.
+    /// A kind of text may have handles of another kind than the plain one.
+    /// </summary>
     public static Predicate<Component> KindOf<T>() where T : SmartObject
     {
         var type = SmartObjectEx.FromSmartType(typeof(T));

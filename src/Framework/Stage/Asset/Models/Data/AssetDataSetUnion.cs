@@ -21,7 +21,8 @@ public sealed class AssetDataSetUnion : Union<NormalAssetData, AtlasAssetData>
 
     public AtlasAssetData AtlasAssetData => Second;
 
-    public AssetDataSetUnion Clone() => Kind == ItemKind.AtlasAssetData ? new(new AtlasAssetData(AtlasAssetData)) : new(new NormalAssetData(NormalAssetData));
+    public AssetDataSetUnion Clone() =>
+        Kind == ItemKind.AtlasAssetData ? new(new AtlasAssetData(AtlasAssetData)) : new(new NormalAssetData(NormalAssetData));
 
     public void Switch(Action? caseDefault, Action<NormalAssetData>? caseNormalAssetData, Action<AtlasAssetData>? caseAtlasAssetData)
     {
@@ -34,7 +35,9 @@ public sealed class AssetDataSetUnion : Union<NormalAssetData, AtlasAssetData>
     public R Switch<R>(Func<R>? caseDefault, Func<NormalAssetData, R>? caseNormalAssetData, Func<AtlasAssetData, R>? caseAtlasAssetData) =>
         Kind == ItemKind.AtlasAssetData ? caseAtlasAssetData!(AtlasAssetData) : caseNormalAssetData!(NormalAssetData);
 
-    public void Switch<S>(S state, Action<S>? caseDefault, Action<S, NormalAssetData>? caseNormalAssetData, Action<S, AtlasAssetData>? caseAtlasAssetData)
+    public void Switch<S>(
+        S state, Action<S>? caseDefault,
+        Action<S, NormalAssetData>? caseNormalAssetData, Action<S, AtlasAssetData>? caseAtlasAssetData)
     {
         if (Kind == ItemKind.AtlasAssetData)
             caseAtlasAssetData!(state, AtlasAssetData);
@@ -42,6 +45,8 @@ public sealed class AssetDataSetUnion : Union<NormalAssetData, AtlasAssetData>
             caseNormalAssetData!(state, NormalAssetData);
     }
 
-    public R Switch<S, R>(S state, Func<S, R>? caseDefault, Func<S, NormalAssetData, R>? caseNormalAssetData, Func<S, AtlasAssetData, R>? caseAtlasAssetData) =>
+    public R Switch<S, R>(
+        S state, Func<S, R>? caseDefault,
+        Func<S, NormalAssetData, R>? caseNormalAssetData, Func<S, AtlasAssetData, R>? caseAtlasAssetData) =>
         Kind == ItemKind.AtlasAssetData ? caseAtlasAssetData!(state, AtlasAssetData) : caseNormalAssetData!(state, NormalAssetData);
 }
