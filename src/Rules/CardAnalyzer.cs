@@ -15,6 +15,7 @@ public sealed class CardAnalyzer
         var hand = CardSet.Of(cards);
         var readings = new HandReadings(hand, hand.And(CardSet.Of(wildCards)));
         var groups = new OrderedDictionary<CardCategory, List<CardGroup>>();
+
         Time("Solo", readings.AddSolos);
         Time("Pair", readings.AddPairs);
         Time("ThreeOfAKind", readings.AddThrees);

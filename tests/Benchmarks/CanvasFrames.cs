@@ -34,6 +34,7 @@ public class CanvasFrames
         loop = new();
         renderer = new(device);
         loop.Draw.Add(renderer.Update);
+
         var canvas = new SceneObject("canvas", null, hasRect: true).AddComponent<Canvas>();
         canvas.SceneObject.AddComponent<RectMask2D>();
         list = Place(canvas.Transform, Vector2.Zero);
@@ -46,6 +47,7 @@ public class CanvasFrames
             (text.FontSize, text.Content) = (10, words[i]);
             texts.Add(text);
         }
+
         bare = new(device);
         bare.Add(new QuadVertex[Quads * 4]);
         loop.Step(1 / 60f);

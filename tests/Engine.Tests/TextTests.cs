@@ -131,6 +131,7 @@ public class TextTests : CanvasTest
             (5, Gen.Char['一', '龥']),
             (3, Gen.Char[' ', '~']),
             (1, Gen.Char["，。「」\n\r\t\u3000\u00a0\ud83d\ude00"]));
+
         Gen.Select(Gen.String[characters], Gen.Float[1, 20]).Sample((text, ems) =>
         {
             var layout = Set(text, ems * Size, wrapped with { LetterSpacing = 2 });

@@ -76,6 +76,7 @@ sealed class GraphicPicture
             isDrawn = false;
             return false;
         }
+
         if (!isDrawn)
         {
             (isDrawn, isFree) = (true, false);
@@ -83,6 +84,7 @@ sealed class GraphicPicture
             Guard.Run((graphic, quads), static g => g.graphic.Draw(g.quads));
             reach = Reach(area);
         }
+
         place.Translation = newPlace.Translation;
         isFree &= place == newPlace && shown == ClipArea.Share.All;
         place = quads.IsOnPixels ? grid.Snap(newPlace) : newPlace;
@@ -91,6 +93,7 @@ sealed class GraphicPicture
             Write(new(place, shown == ClipArea.Share.Part ? toEdges : null, veil.Round, LookOf(graphic), veil.Alpha * graphic.Alpha));
             isFree = shown == ClipArea.Share.All && veil.Round == null;
         }
+
         Area = grid.Cells(ClipArea.Bounds(reach, place));
         CoversWindow = quads.Count == 1 && runs[0].Finish == QuadFinish.Plain
             && (quads.Quads[0].IsOpaque || quads.Quads[0].Texture == null)

@@ -53,6 +53,7 @@ public sealed class RenderTexture(string name, int width, int height, int sample
         texture = MakeTexture(gl);
         frame = gl.GenFramebuffer();
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, frame);
+
         if (samples > 1)
         {
             if (Device.IsThrifty)
@@ -67,6 +68,7 @@ public sealed class RenderTexture(string name, int width, int height, int sample
         {
             depth = AttachBuffer(gl, InternalFormat.Depth24Stencil8, FramebufferAttachment.DepthStencilAttachment);
         }
+
         AttachTexture(gl, texture);
         device.RestoreTarget();
     }

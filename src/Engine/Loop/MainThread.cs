@@ -47,6 +47,7 @@ public sealed class MainThread : SynchronizationContext
             d(state);
             return;
         }
+
         using var done = new ManualResetEventSlim();
         Exception? failure = null;
         PostFromOther((_ =>
@@ -64,6 +65,7 @@ public sealed class MainThread : SynchronizationContext
                 done.Set();
             }
         }, null));
+
         done.Wait(ended.Token);
         if (failure != null)
             throw new InvalidOperationException("work on the main thread has failed", failure);

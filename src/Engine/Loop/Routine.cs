@@ -50,12 +50,14 @@ public sealed class Routine
                 IsOver = true;
                 return;
             }
+
             if (!goesOn)
             {
                 steps.Pop();
                 IsOver = steps.Count == 0 || IsOver;
                 continue;
             }
+
             switch (step.Current)
             {
                 case IEnumerator inner:

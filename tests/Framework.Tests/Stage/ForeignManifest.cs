@@ -57,7 +57,9 @@ static class ForeignManifest
             return builder.EndTable();
         }
         int Text(string text) => builder.CreateString(text).Value;
+
         var atlasAsset = Union(2, Table((0, Table((0, Text(atlas)))), (1, List(Table((0, Text(sprite)))))));
+
         var dependencies = List(Text(dependency));
         var name = Text(asset);
         builder.StartTable(4);
@@ -65,6 +67,7 @@ static class ForeignManifest
         builder.AddBool(2, true, false);
         builder.AddOffset(3, dependencies, 0);
         var normalAsset = Union(1, Table((0, builder.EndTable())));
+
         var bundles = List(Table((0, Text(bundle)), (2, List(atlasAsset, normalAsset))));
         builder.Finish(Table((1, bundles)));
         return builder.SizedByteArray();

@@ -251,15 +251,18 @@ public class ServiceTests
             Assert.Equal(6, sounds.Distinct().Count());
             var music = audio.Play(clip.ToSmart()!, ChannelType.Music);
             Assert.Same(music, audio.Play(clip.ToSmart()!, ChannelType.Music));
+
             var begin = Application.Clock.GetTimestamp();
             await sounds[5];
             Assert.True(Application.Clock.GetElapsedTime(begin).TotalSeconds > .95);
             Assert.True(music.IsPlaying);
+
             var end = music.Wait();
             audio.Stop(ChannelType.Music);
             await Assert.ThrowsAnyAsync<OperationCanceledException>(() => end);
             audio.SetVolume(ChannelType.Effect, isOpen: false);
         });
+
         Run(services =>
         {
             var audio = services.Resolve<AudioManager>()!;

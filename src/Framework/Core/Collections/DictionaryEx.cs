@@ -64,6 +64,7 @@ public static class DictionaryEx
                 target[key] = onAdd(item);
             }
         }
+
         foreach (var key in before.Where(key => !kept.Contains(key)))
         {
             onRemove?.Invoke(target[key]);

@@ -41,6 +41,7 @@ public sealed class SafeEvent<T>
                 source.TrySetException(failure);
             }
         };
+
         AddHandler(handler);
         var registration = token.Register(() =>
         {

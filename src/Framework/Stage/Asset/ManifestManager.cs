@@ -106,6 +106,7 @@ public class ManifestManager
                 Assets = ListOf(bundle.Value),
             })],
         };
+
         using var content = Serializer.FlatBuffer.Serialize(AssetManifest);
         var file = Path.Combine(_path, ManifestFilename);
         var draft = $"{file}.{Environment.ProcessId}";
@@ -148,6 +149,7 @@ public class ManifestManager
         _assetDictionary.Clear();
         _bundleHashDictionary.Clear();
         _spriteAtlasDictionary.Clear();
+
         var rootAssets = manifest.Assets;
         Logger.Info($"ManifestManager init {_path}");
         Logger.Info($"Assets {rootAssets?.Count}");
@@ -158,6 +160,7 @@ public class ManifestManager
             _assetDictionary[name] = ByName(bundle.Assets);
             _bundleHashDictionary[NormalizeName(name)] = bundle.Hash;
         }
+
         var atlases = _assetDictionary.Values.SelectMany(assets => assets)
             .Where(asset => asset.Value.Kind == AssetDataSetUnion.ItemKind.AtlasAssetData);
         foreach (var (name, union) in atlases)
