@@ -37,7 +37,7 @@ public abstract class WindowFrames
         painter.Dispose();
         device.Dispose();
         window.Dispose();
-        // What they have given to this window is of no use in the next one.
+        // The assets of this window are of no use in the next one.
         foreach (var archive in ArchiveTable.All.ToArray())
             ArchiveTable.Close(archive);
     }

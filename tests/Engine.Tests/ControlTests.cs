@@ -122,7 +122,7 @@ public class ControlTests : CanvasTest
 
         Input.Release(new(349, 300));
         Assert.Equal(["click"], heard);
-        // One that is closed while it rests shows it at once.
+        // A button that is closed while it rests shows it at once.
         button.IsResting = true;
         button.Interactable = false;
         Assert.Equal(new Look(Color.White, 0, 1, Vector2.Zero, 1), button.Look);

@@ -134,7 +134,7 @@ public sealed class Archive
             ? asset.Value
             : null;
 
-    /// <summary>Something of an archive can't be read; told on whatever thread has asked for it.</summary>
+    /// <summary>An asset of the archive can't be read; told on whatever thread has asked for it.</summary>
     public static event Action<Archive>? Damaged;
 
     internal void Report(ArchiveEntry entry, Exception fault)

@@ -3,7 +3,7 @@ namespace Ginkgo;
 /// <summary>The sprites of one feature.</summary>
 public sealed class SpriteAtlas(Archive archive, string name, string folder) : IAsset
 {
-    /// <summary>Somebody wants an atlas that is in no open archive, and the function for whoever can bring it. The first answer counts.</summary>
+    /// <summary>Asks for an atlas that no open archive holds; the first answer counts.</summary>
     public static event Action<string, Action<SpriteAtlas>>? Requested;
 
     public string Name => name;

@@ -6,7 +6,7 @@ public sealed class Template : IAsset
     readonly Archive archive;
     readonly Lazy<TemplateBuilder> built;
 
-    /// <summary>What it is built from, until it is.</summary>
+    /// <summary>The description that it is built from, until it is built.</summary>
     TemplateNode[] nodes;
 
     Template(string name, Archive archive, TemplateNode[] nodes)

@@ -32,7 +32,7 @@ public sealed class AudioSource : Component
         get => loop;
         set
         {
-            // What runs in its third round ends with that round.
+            // A clip that runs in its third round ends with that round.
             begin = Now - Time;
             loop = value;
             if (voice != null)

@@ -44,12 +44,12 @@ sealed class ClipSamples
     /// <summary>In samples for each side.</summary>
     public int Length => head.Length;
 
-    /// <summary>How many of them can be read by now.</summary>
+    /// <summary>How many samples can be read by now.</summary>
     public int Ready => ready;
 
     public short this[int index] => interleaved[index];
 
-    /// <summary>Lets a worker go on if somebody will soon have played what is ready. The sound thread asks for each block.</summary>
+    /// <summary>Lets a worker unpack more if the ready samples will soon have been played. The sound thread asks for each block.</summary>
     public void Prepare(int position)
     {
         if (ready < Math.Min(Length, position + Ahead / 2) && !Interlocked.Exchange(ref isUnpacking, true))

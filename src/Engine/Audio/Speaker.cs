@@ -59,7 +59,7 @@ static unsafe class Speaker
     static void Open()
     {
         var isFirstTry = isOpen || nextTry == 0;
-        // What was stopped in silence doesn't come back to fade out.
+        // A sound that was stopped in silence doesn't come back to fade out.
         voices = [.. voices.Where(voice => !voice.IsEnding)];
         isOpen = SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO) && OpenStream();
         hasSounded |= isOpen;

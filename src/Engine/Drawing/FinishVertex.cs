@@ -24,6 +24,6 @@ struct FinishVertex
     public uint OutlineColor;
     public float CornerRadius, OutlineWidth, Sweep, SweepStart;
 
-    /// <summary>That of plain quads which are drawn together with others.</summary>
+    /// <summary>The finish of plain quads that are drawn together with others.</summary>
     public static FinishVertex Plain => new() { HalfSize = endless, Sweep = 1 };
 }

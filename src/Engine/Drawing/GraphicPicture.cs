@@ -38,7 +38,7 @@ sealed class GraphicPicture
     /// <summary>Whether something that is drawn later covers all of it.</summary>
     public bool IsCovered { get; set; }
 
-    /// <summary>What the corners of a run have beside them, unless it is plain.</summary>
+    /// <summary>The finishes of the corners of a run, unless it is plain.</summary>
     public ReadOnlySpan<FinishVertex> FinishesOf(in Run run) => finishes.AsSpan(run.First * 4, run.Count * 4);
 
     /// <summary>Copies the corners of a run, which are counted from the graphic's origin, to where they stand in the world.</summary>

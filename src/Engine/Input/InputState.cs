@@ -218,7 +218,7 @@ public sealed class InputState(Scene scene)
         return top;
     }
 
-    /// <summary>What holds for one frame is forgotten.</summary>
+    /// <summary>Forgets the keys, presses and releases of this frame.</summary>
     internal void EndFrame()
     {
         (WasPressed, WasReleased) = (false, false);

@@ -12,7 +12,7 @@ public sealed class LayoutQueue
     readonly List<RectTransform> waiting = [];
     RectTransform? running;
 
-    /// <summary>Whether anything has yet to be laid out. While that happens, everybody sees things as far as they have come.</summary>
+    /// <summary>Whether anything is yet to be laid out. During a layout everybody sees places and sizes as far as they have come.</summary>
     public bool IsWaiting => running == null && waiting.Count > 0;
 
     /// <summary>The content of an object has changed, or what a component says about its layout.</summary>

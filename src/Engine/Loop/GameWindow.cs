@@ -58,7 +58,7 @@ public sealed class GameWindow : IDisposable
     /// <summary>Runs until the player closes the window or somebody calls <see cref="Application.Quit"/>.</summary>
     public void Run() => RunUntil(Task.Delay(Timeout.Infinite));
 
-    /// <summary>Runs until something has ended, or the program does.</summary>
+    /// <summary>Runs until a task has ended, or the program does.</summary>
     public void RunUntil(Task end)
     {
         while (!end.IsCompleted && !Application.IsQuitting)

@@ -102,7 +102,7 @@ public sealed class Tween
         ended?.Invoke();
     }
 
-    /// <summary>What is made within a frame begins with it; who was held back takes over the time that was left.</summary>
+    /// <summary>A movement made within a frame begins with it; one that was held back takes over the time that was left.</summary>
     float Passed(Time clock)
     {
         if (isFresh)

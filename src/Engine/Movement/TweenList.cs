@@ -18,7 +18,7 @@ public sealed class TweenList(Time time)
 
     internal void Run()
     {
-        // What the end of a movement begins must stand at its start before anybody sees it, so it has its turn here too.
+        // A movement that begins at the end of another must stand at its start before anybody sees it, so it has its turn here too.
         for (var i = 0; i < tweens.Count; i++)
             Advance(tweens[i]);
         tweens.RemoveAll(static tween => tween.IsOver);

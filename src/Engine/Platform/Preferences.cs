@@ -144,7 +144,7 @@ public sealed class Preferences
         }
         catch (Exception refused) when (refused is IOException or UnauthorizedAccessException)
         {
-            // It will be overwritten.
+            // The file stays, and will be overwritten.
         }
     }
 

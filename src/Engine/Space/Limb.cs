@@ -5,7 +5,7 @@ namespace Ginkgo;
 /// <summary>The box in which those corners of a mesh rest that one bone moves, alone or with up to three others.</summary>
 readonly record struct Limb(int Bone, Vector3 Min, Vector3 Max)
 {
-    /// <summary>What moves a corner less hardly moves it. One of its bones always has as much.</summary>
+    /// <summary>A bone with a smaller share hardly moves a corner. One of its bones always has as much.</summary>
     const int Quarter = 64;
 
     public static Limb[] Of(Mesh mesh)

@@ -12,10 +12,10 @@ public sealed class Material(string name) : IAsset
     /// <summary>A variant of the shader that draws a pattern: "STRIPES", "CHECK", "LEAVES".</summary>
     public string Pattern { get; set; } = "";
 
-    /// <summary>What parts of a mesh show that are pictures.</summary>
+    /// <summary>Shown by those parts of a mesh that are pictures.</summary>
     public Sprite? Picture { get; set; }
 
-    /// <summary>What they show from behind, if it is something else.</summary>
+    /// <summary>Shown by them from behind, if that is another picture.</summary>
     public Sprite? Back { get; set; }
 
     /// <summary>How far the picture has moved across the surface; 1 is its whole size.</summary>

@@ -15,7 +15,7 @@ public readonly record struct TextTones(Color Red, Color Yellow, Color Green, Co
     public Color Of(Color given)
     {
         var opaque = given.WithAlpha(1);
-        // What is one of them already stays as it is.
+        // A colour that is one of the tones already stays as it is.
         if (opaque == Red || opaque == Yellow || opaque == Green || opaque == Blue || opaque == Violet || opaque == Grey || opaque == Plain)
             return given;
         return Tone(given) is var tone ? tone.WithAlpha(tone.A * given.A) : default;

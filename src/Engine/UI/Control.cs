@@ -108,10 +108,10 @@ public abstract class Control : Component, IPointerEnter, IPointerExit, IPointer
         }
     }
 
-    /// <summary>What takes the colour that a state gives to the label.</summary>
+    /// <summary>The graphics that take the label's colour from a state.</summary>
     protected virtual IEnumerable<Graphic> Words => Label.IsAlive() ? [Label] : [];
 
-    /// <summary>What the control is in by itself, apart from the pointer.</summary>
+    /// <summary>The state that the control is in by itself, apart from the pointer.</summary>
     protected virtual ControlState OwnState => ControlState.Normal;
 
     public virtual void OnPointerEnter(PointerEvent pointer)

@@ -1,6 +1,6 @@
 namespace Ginkgo;
 
-/// <summary>What a control can be in. Later ones are laid over earlier ones: a pressed control is under the pointer, too.</summary>
+/// <summary>The states of a control. Later ones are laid over earlier ones: a pressed control is under the pointer, too.</summary>
 public enum ControlState
 {
     Normal,

@@ -149,7 +149,7 @@ public sealed class ManifestTests : IDisposable
         Assert.Empty(new ManifestManager(folder).AssetManifest.Assets!);
         Assert.Equal(2, log.Records.Count(record => record.Message.StartsWith("Cannot load manifest in ")));
 
-        // So is all but the checksum, which claims to be longer than the file.
+        // All is sound but the checksum, which claims to be longer than the file.
         var damaged = whole.ToArray();
         damaged[whole.AsSpan().IndexOf("\u0002\0\0\0h1"u8) + 2] = 1;
         File.WriteAllBytes(file, damaged);

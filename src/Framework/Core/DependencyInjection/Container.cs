@@ -133,7 +133,10 @@ public sealed class Container : IDisposable
         }
     }
 
-    /// <summary>What the main thread serves while it waits for another to make a service isn't made for that service.</summary>
+    /// <summary>
+    /// The main thread runs posted work while it waits for another thread to make a service:
+    /// the services that this work asks for aren't made for that one.
+    /// </summary>
     void Enter(Lock mutex)
     {
         if (mutex.TryEnter())
@@ -168,7 +171,7 @@ public sealed class Container : IDisposable
         }
     }
 
-    /// <summary>Whoever gives arguments may make one such object for another, and come to an end.</summary>
+    /// <summary>Where arguments are given, an object may need another of its own type: that can come to an end.</summary>
     static void RefuseCircle(List<(Type Type, bool HasArguments)> stack)
     {
         var first = stack.IndexOf(stack[^1]);

@@ -41,6 +41,6 @@ public sealed class ContainerBuilder
         ? ScanAssembly(type => type.IsConstructedGenericType && type.GetGenericTypeDefinition() == genericType, genericType.Assembly)
         : throw new Exception("Only generic type definition is accepted in AddGeneric()");
 
-    /// <summary>What is added later counts, too.</summary>
+    /// <summary>Types that are added later count, too.</summary>
     public Container Build() => new(registries, genericRegistrations);
 }

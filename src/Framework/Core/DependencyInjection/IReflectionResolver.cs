@@ -10,6 +10,6 @@ public interface IReflectionResolver
     /// <summary>A function, as code, that does the same without making code at run time.</summary>
     string AotHint(Type type);
 
-    /// <summary>What it may ask the container for meanwhile.</summary>
+    /// <summary>The types that it may ask the container for meanwhile.</summary>
     IEnumerable<Type> PossibleResolve(Type type);
 }

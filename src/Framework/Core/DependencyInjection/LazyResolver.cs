@@ -28,7 +28,7 @@ public sealed class LazyResolver(Container provider) : IReflectionResolver, IGen
     /// <summary>No lock is held while the service is made: whoever makes it may wait for the main thread, which may want it too.</summary>
     public sealed class Proxy<T>(Container provider) : Lazy<T>(Remember(provider), LazyThreadSafetyMode.PublicationOnly)
     {
-        /// <summary>A failure stays what it was, as others would expect of such a handle.</summary>
+        /// <summary>A service that can't be made fails the same way each time, as others would expect of such a handle.</summary>
         static Func<T> Remember(Container provider)
         {
             ExceptionDispatchInfo? failure = null;

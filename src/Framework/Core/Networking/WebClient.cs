@@ -130,7 +130,7 @@ public static class WebClient
         if (!nothingLeft)
             response.EnsureSuccessStatusCode();
         var isRest = response.StatusCode == HttpStatusCode.PartialContent;
-        // Without that header they are the bytes that were asked for.
+        // Without a range in the answer they are the bytes that were asked for.
         if (isRest && range != null && range.From != from)
             throw new InvalidDataException($"Asked for the bytes from {from}, the server sends \"{range}\"");
 

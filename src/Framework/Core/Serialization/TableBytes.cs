@@ -15,7 +15,7 @@ public readonly struct TableBytes(byte[] bytes)
     /// <summary>A length or a count: what the format allows beyond two thousand million doesn't fit into memory.</summary>
     public int Size(int position) => checked((int)(uint)Int(position));
 
-    /// <summary>Where the thing lies that these four bytes lead to.</summary>
+    /// <summary>Where the text, list or table lies to which these four bytes lead.</summary>
     public int Target(int position)
     {
         var distance = Size(position);

@@ -59,13 +59,13 @@ sealed class TableWriter(int size)
                 cursor += 4;
             }
         }
-        // Its kind is one byte, so it comes last.
+        // A union's kind is one byte, so it comes last.
         if (children is [(IUnion union, _)])
         {
             layout[2] = (ushort)(cursor - start);
             bytes[cursor++] = union.Discriminator;
         }
-        // Gives back what wasn't used.
+        // Gives back the room that wasn't used.
         end = cursor;
         (layout[0], layout[1]) = ((ushort)(4 + 2 * present), (ushort)(cursor - start));
         PutInt(start, start - Share(layout[..(2 + present)]));

@@ -52,7 +52,7 @@ public sealed class AssetManager(List<IAssetStoreManager> managers, Lazy<Dispatc
             }
             catch (Exception failure)
             {
-                // The next one may have it: most stores don't have most things.
+                // The next store may have it: most of them don't have most assets.
                 failures.Add(failure);
             }
         }

@@ -6,7 +6,7 @@ namespace Quorvel.Stage.Core.Asset.Models;
 [SmartObject(typeof(EventTrigger))]
 public class SmartEventTrigger(EventTrigger @object, Dispatcher dispatcher) : SmartComponent<EventTrigger>(@object, dispatcher)
 {
-    /// <summary>Each look adds an event of its own for clicks; what is written is added, too.</summary>
+    /// <summary>Each look adds an event of its own for clicks; one that is set is added, too.</summary>
     public ValueEvent<PointerEvent> OnClicked
     {
         get

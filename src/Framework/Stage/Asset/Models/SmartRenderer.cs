@@ -11,7 +11,7 @@ public class SmartRenderer(Renderer @object, Dispatcher dispatcher) : SmartCompo
 
     public SmartMaterial? Material { get => Ensure(() => Object.Material).ToSmart(); set => Ensure(() => Object.Material = value?.Object); }
 
-    /// <summary>Written, it takes as many as it has.</summary>
+    /// <summary>When set, it takes as many of the given materials as it has.</summary>
     public SmartMaterial[] Materials
     {
         get => [.. Ensure(() => Object.Materials).Select(material => material.ToSmart()!)];
