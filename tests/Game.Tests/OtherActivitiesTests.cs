@@ -56,14 +56,20 @@ public sealed class OtherActivitiesTests
         var group = DataManager.Instance.MissionTable.Values.Where(row => row is { open: true, groupNum: > 0 }).GroupBy(row => row.groupNum).First().ToArray();
         await hear(new MissionMessage.GetMissionDataResp_5001
         {
-            MsgGoldCupMission = new() { Mission = { Mission(group[0].id, 0, MissionManager.Finished), Mission(group[1].id, group[1].targetNum, MissionManager.Unfinished) } },
-            MsgGrowMission = new() { CurMission = Mission(group[2].id, 0, MissionManager.Unfinished), NextMissionTId = group[0].id },
+            MsgGoldCupMission = new()
+            {
+                Mission =
+                {
+                    Mission(group[0].id, 0, MissionState.Finished), Mission(group[1].id, group[1].targetNum, MissionState.Unfinished),
+                },
+            },
+            MsgGrowMission = new() { CurMission = Mission(group[2].id, 0, MissionState.Unfinished), NextMissionTId = group[0].id },
         });
         var steps = (await Open(ActivityType.ActionFuliMulti)).Find("Panel/Pages/Steps")!;
         Assert.Equal(["領取", "未完成"], group.Take(2).Select(row => steps.Transform.FindDescendant($"{row.id}")!.SceneObject.Find("ClickButton")!.GetComponentBelow<Button>()!.SceneObject.Find<Text>("Text")!.PlainContent));
 
         ScreenManager.Instance.CreateMenu(UIPath.UI_GrowthTask);
-        await hear(new MissionMessage.MissionDataUpdateResp_5002 { Mission = { Mission(group[2].id, 1, MissionManager.Unfinished) } });
+        await hear(new MissionMessage.MissionDataUpdateResp_5002 { Mission = { Mission(group[2].id, 1, MissionState.Unfinished) } });
         var growth = Scene.Current.Find($"{UIPath.UI_GrowthTask}(Clone)")!.GetComponentBelow<GrowthTask>()!.SceneObject;
         Assert.StartsWith("1/", growth.Find<Text>("CurTask/Process/Number")!.PlainContent);
         // Nobody tells how far the player is with the next one.

@@ -30,7 +30,8 @@ public sealed class OtherActivityTablesTests
         await hear(new ActivityMessage.qrrwResp_10811 { ActTypeId = 1, StartTime = Now, EndTime = Now + Day });
         await hear(new ActivityMessage.qrrwResp_10811 { ActTypeId = 3, StartTime = Now, EndTime = Now + Day });
         await hear(new ActivityMessage.ljczInfoResp_10810 { ActTypeId = 1, CanGetIds = { 1 } });
-        await hear(new MissionMessage.GetMissionDataResp_5001 { MsgGoldCupMission = new() { Mission = { numbers.Select(group => new MissionMessage.MsgMission { TemplateId = group, Status = MissionManager.Unfinished }) } } });
+        var unfinished = numbers.Select(group => new MissionMessage.MsgMission { TemplateId = group, Status = MissionState.Unfinished });
+        await hear(new MissionMessage.GetMissionDataResp_5001 { MsgGoldCupMission = new() { Mission = { unfinished } } });
         foreach (var (template, run, list, expected) in new[]
         {
             ("Act_SevenDayTask", 1, "RLables", count), ("Act_SevenDayTask", 1, "Points/Track/Marks", count), ("Act_FestivalDayTask", 3, "RLables", count),

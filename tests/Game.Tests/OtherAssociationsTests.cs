@@ -1,6 +1,7 @@
 using Game;
 using Game.Data;
 using Ginkgo;
+using static Game.Data.MissionState;
 
 namespace GameTests;
 
@@ -101,11 +102,18 @@ public sealed class OtherAssociationsTests
     public void Missions_of_an_association_stay_when_one_of_them_changes() => HeadlessGame.RunAtLogin(async hear =>
     {
         Player = new() { MsgAssociation = new() { AssociationId = 7 } };
-        int[] ids = [.. DataManager.Instance.MissionTable.Values.Where(row => row is { open: true, type: 6 }).Select(row => row.id).Take(3)];
-        await hear(new MissionMessage.GetAssociationMissionDataResp_5010 { MsgAssociationMission = new() { Mission = { Mission(0, 1), Mission(1, 2) } } });
-        await hear(new MissionMessage.AssociationMissionUpdateResp_5012 { MsgAssociationMission = new() { Mission = { Mission(0, 2), Mission(2, 1) } } });
-        await hear(new MissionMessage.CommitAssociationMissionResp_5011 { MainMission = Mission(1, 3) });
-        Assert.Equal([2, 3, 1], AssociationManager.Missions.Select(mission => mission.Mission.Status));
+        var ids = DataManager.Instance.MissionTable.Values.Where(row => row is { open: true, type: MissionType.OfAssociation })
+            .Select(row => row.id).Take(3).ToArray();
+        await hear(new MissionMessage.GetAssociationMissionDataResp_5010
+        {
+            MsgAssociationMission = new() { Mission = { Mission(0, Unfinished), Mission(1, Finished) } },
+        });
+        await hear(new MissionMessage.AssociationMissionUpdateResp_5012
+        {
+            MsgAssociationMission = new() { Mission = { Mission(0, Finished), Mission(2, Unfinished) } },
+        });
+        await hear(new MissionMessage.CommitAssociationMissionResp_5011 { MainMission = Mission(1, Claimed) });
+        Assert.Equal([Finished, Claimed, Unfinished], AssociationManager.Missions.Select(mission => mission.Mission.Status));
         Assert.Equal([ids[0]], AssociationManager.msgAssociationMissionDic.Keys);
 
         MissionMessage.MsgMission Mission(int place, int status) => new() { TemplateId = ids[place], Status = status };

@@ -250,13 +250,15 @@ public sealed class OtherPeopleTests
     [Fact]
     public void Invitations_lie_in_the_order_of_their_table_and_with_any_number_of_rewards() => HeadlessGame.RunAtLogin(async hear =>
     {
-        const int OfGuests = 3;
         LocalPlayerData.player = new() { Id = "1" };
         var rewards = $"[{string.Join(',', Enumerable.Repeat("""{"type":1,"id":1,"num":5}""", 4))}]";
-        using var missions = new Exchange<MissionData>(DataManager.Instance.MissionTable, Enumerable.Range(1, 3).Select(id => (id, new MissionData { id = id, open = true, type = OfGuests, rewardJson = rewards })));
+        using var missions = new Exchange<MissionData>(DataManager.Instance.MissionTable, Enumerable.Range(1, 3)
+            .Select(id => (id, new MissionData { id = id, open = true, type = MissionType.OfGuests, rewardJson = rewards })));
         var window = ScreenManager.Instance.CreateMenu<ViewInviteNewPlayer>(UIPath.UI_InviteNewPlayer)!.SceneObject;
         await Task.Yield();
-        await hear(new MissionMessage.GetMissionDataResp_5001 { MainMission = { ((int[])[3, 1, 2]).Select(id => new MissionMessage.MsgMission { TemplateId = id, Status = 1 }) } });
+        var unfinished = ((int[])[3, 1, 2])
+            .Select(id => new MissionMessage.MsgMission { TemplateId = id, Status = MissionState.Unfinished });
+        await hear(new MissionMessage.GetMissionDataResp_5001 { MainMission = { unfinished } });
         window.Find<Tabs>("Panel/Lables")!.Choose(nameof(ViewInviteNewPlayer.LableType.Multi));
         await Task.Yield();
         await Task.Yield();

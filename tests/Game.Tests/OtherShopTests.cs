@@ -117,7 +117,10 @@ public sealed class OtherShopTests
         await Open(ActivityType.FinchReam, new PlayerMessage.GetQsjqInfoResp_1521 { Score = levels[^1].Scores.From, GotList = { levels.SkipLast(1).Select(level => level.id) } });
         await Take($"{Pages}/UIFinchReam_1/Panel/FinchAward/Btns/GetBtn", new PlayerMessage.GetQsjqInfoResp_1521 { GotList = { levels[^1].id } }, chair, "UIAddFinchItem(Clone)/Panel/ItemRoot");
 
-        await hear(new MissionMessage.GetMissionDataResp_5001 { MainMission = { new MissionMessage.MsgMission { TemplateId = Honour, Status = MissionManager.Finished } } });
+        await hear(new MissionMessage.GetMissionDataResp_5001
+        {
+            MainMission = { new MissionMessage.MsgMission { TemplateId = Honour, Status = MissionState.Finished } },
+        });
         ScreenManager.Instance.CreateMenu(UIPath.UI_TaskSystem);
         await Task.Yield();
         Scene.Current.Find("UITaskSystem(Clone)/PageButton")!.GetComponent<Tabs>()!.Choose("Main");

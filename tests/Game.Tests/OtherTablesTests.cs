@@ -198,11 +198,12 @@ public sealed class OtherTablesTests
     {
         const int Open = 1, Closed = 2;
         using var missions = new Exchange<MissionData>(Tables.MissionTable, [(Open, Mission(true)), (Closed, Mission(false))]);
-        MissionMessage.MsgMission[] claimed = [new() { TemplateId = Open, Status = MissionManager.Claimed }, new() { TemplateId = Closed, Status = MissionManager.Claimed }];
+        var claimed = ((int[])[Open, Closed])
+            .Select(id => new MissionMessage.MsgMission { TemplateId = id, Status = MissionState.Claimed }).ToArray();
         await hear(new MissionMessage.GetMissionDataResp_5001 { MsgEverydayMission = new() { Mission = { claimed } }, MsgGoldCupMission = new() { Mission = { claimed } } });
         Assert.Equal((20, 1), (MissionManager.Vitality, MissionManager.WeekMissions.Count));
 
-        static MissionData Mission(bool isOpen) => new() { open = isOpen, type = 2, active = 20 };
+        static MissionData Mission(bool isOpen) => new() { open = isOpen, type = MissionType.OfDay, active = 20 };
     });
 
     /// <summary>Its table has moments, and ours has midnights wherever the player lives.</summary>

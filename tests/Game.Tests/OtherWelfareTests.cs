@@ -62,8 +62,8 @@ public sealed class OtherWelfareTests
         ]);
         await hear(new MissionMessage.GetMissionDataResp_5001
         {
-            MainMission = { Mission(6, MissionManager.Finished) },
-            MsgEverydayMission = new() { Mission = { Mission(1), Mission(2), Mission(3), Mission(4), Mission(5, MissionManager.Claimed) } },
+            MainMission = { Mission(6, MissionState.Finished) },
+            MsgEverydayMission = new() { Mission = { Mission(1), Mission(2), Mission(3), Mission(4), Mission(5, MissionState.Claimed) } },
         });
         ScreenManager.Instance.CreateMenu(UIPath.UI_TaskSystem);
         await Task.Yield();
@@ -74,7 +74,8 @@ public sealed class OtherWelfareTests
         Assert.Equal("2", string.Join(' ', seen.Where(row => row.SceneObject.Find("Get/Go")!.IsActive).Select(row => row.Name)));
         Assert.Equal((0, false), (MissionManager.LongMissions.Count, Mark.Shows("LongMissions")));
 
-        static MissionMessage.MsgMission Mission(int id, int status = MissionManager.Unfinished) => new() { TemplateId = id, Status = status };
+        static MissionMessage.MsgMission Mission(int id, int status = MissionState.Unfinished) =>
+            new() { TemplateId = id, Status = status };
     });
 
     [Fact]
@@ -85,14 +86,22 @@ public sealed class OtherWelfareTests
         LocalPlayerData.player = new() { MsgAssociation = new() { AssociationId = 7, PositionId = 1 } };
         using var rows = new Exchange<MissionData>(Tables.MissionTable,
             [.. ((int[])[2, 6]).Select(type => (type, new MissionData { id = type, open = true, type = type, targetNum = 1, rewardJson = Gold }))]);
-        await hear(new MissionMessage.GetMissionDataResp_5001 { MsgEverydayMission = new() { Mission = { Mission(2, MissionManager.Finished) } } });
-        await hear(new MissionMessage.GetAssociationMissionDataResp_5010 { MsgAssociationMission = new() { Mission = { Mission(6, MissionManager.Finished) } } });
+        await hear(new MissionMessage.GetMissionDataResp_5001
+        {
+            MsgEverydayMission = new() { Mission = { Mission(2, MissionState.Finished) } },
+        });
+        await hear(new MissionMessage.GetAssociationMissionDataResp_5010
+        {
+            MsgAssociationMission = new() { Mission = { Mission(6, MissionState.Finished) } },
+        });
         await hear(new ActivityMessage.GetDailyGiftDataResp_10803 { MsgDailyGift = { new ActivityMessage.MsgDailyGift { Type = 1, EndTime = ServerTimeManager.GetServerUnixTime() + 86_400_000 } } });
         foreach (var (window, tab, path, answer) in new (string, string, string, IMessage)[]
         {
-            (UIPath.UI_TaskSystem, "", "Pages/Day/List/Viewport/Content/2/Get/Take", new MissionMessage.CommitEverydayMissionResp_5004 { MainMission = Mission(2, MissionManager.Claimed) }),
+            (UIPath.UI_TaskSystem, "", "Pages/Day/List/Viewport/Content/2/Get/Take",
+                new MissionMessage.CommitEverydayMissionResp_5004 { MainMission = Mission(2, MissionState.Claimed) }),
             (UIPath.UI_MonthCard, "", "Panel/1/FuncBtn/LingQu", new ActivityMessage.ReceiveDailyGiftRewardResp_10804 { MsgDailyGift = new() { Type = 1 } }),
-            (UIPath.UI_AssociationDetail, "Task", $"{Association}/Task/Scroll View/Viewport/Content/6/FuncBtn", new MissionMessage.CommitAssociationMissionResp_5011 { MainMission = Mission(6, MissionManager.Claimed) }),
+            (UIPath.UI_AssociationDetail, "Task", $"{Association}/Task/Scroll View/Viewport/Content/6/FuncBtn",
+                new MissionMessage.CommitAssociationMissionResp_5011 { MainMission = Mission(6, MissionState.Claimed) }),
             (UIPath.UI_AssociationDetail, "Store", $"{Association}/Store/Pages/GiftBag/Free/FuncBtn", new AssociationMessage.AssociationReceiveFreeGiftResp_6017()),
         })
         {

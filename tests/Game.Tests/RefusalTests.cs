@@ -63,7 +63,13 @@ public sealed class RefusalTests
         LocalPlayerData.player = new() { Lv = 5 };
         foreach (var (window, state, button) in new (string, IMessage, string)[]
         {
-            (UIPath.UI_TaskSystem, new MissionMessage.GetMissionDataResp_5001 { MsgEverydayMission = new() { Mission = { new MissionMessage.MsgMission { TemplateId = 2002, Status = MissionManager.Finished } } } }, "Pages/Day/List/Viewport/Content/2002/Get/Take"),
+            (UIPath.UI_TaskSystem, new MissionMessage.GetMissionDataResp_5001
+            {
+                MsgEverydayMission = new()
+                {
+                    Mission = { new MissionMessage.MsgMission { TemplateId = 2002, Status = MissionState.Finished } },
+                },
+            }, "Pages/Day/List/Viewport/Content/2002/Get/Take"),
             (UIPath.UI_MonthCard, new ActivityMessage.GetDailyGiftDataResp_10803 { MsgDailyGift = { new ActivityMessage.MsgDailyGift { Type = 1, EndTime = now + Day } } }, "Panel/1/FuncBtn/LingQu"),
             (UIPath.UI_EveryDaySignin, new ActivityMessage.GetEverydaySignInResp_10501 { MsgEverydaySignIn = new() { Years = 2027, Month = 1, Day = 9, SignInDays = { Enumerable.Range(1, 8) } } }, "Panel/Milestone/1/Icon"),
             ("UIGameActivitys", new ActivityMessage.qrrwResp_10811 { ActTypeId = 1, StartTime = now - Day / 2, EndTime = now + Day, TaskPro = { new ActivityMessage.QrrwTaskPro { Id = 611, Num = 99 } } }, "Pages/Act_SevenDayTask_1/Tasks/Viewport/Content/611/ClickButton/Take"),

@@ -3,6 +3,9 @@ namespace Game.Data;
 /// <summary>A mission of any kind.</summary>
 public sealed class MissionData
 {
+    /// <summary>The icon of what all members of an association do together.</summary>
+    public const string ForAll = "全员";
+
     [Key] public int id;
     public bool open;
     public string topicJ = "";
@@ -11,7 +14,7 @@ public sealed class MissionData
     public string topic2F = "";
     public string nameJ = "";
     public string nameF = "";
-    /// <summary>1 main, 2 daily, 3 invitation, 6 association.</summary>
+    /// <summary>A <see cref="MissionType"/>.</summary>
     public int type;
     public int subType;
     public int nextMissionId;

@@ -1,15 +1,14 @@
 using Game.Data;
 using Practice.Accounts;
 using Practice.Hall;
+using static Game.Data.MissionState;
+using static Game.Data.MissionType;
 
 namespace Practice.Associations;
 
 /// <summary>The missions that hang out in the associations each day: some count for all members together, some for each.</summary>
 sealed class AssociationMissions : IFeature
 {
-    const int OfAssociation = 6, UnderWay = 1, Done = 2, Claimed = 3;
-    const string ForAll = "全员";
-
     /// <summary>What each player has last heard, so that only news is told.</summary>
     readonly Dictionary<string, MissionMessage.MsgAssociationMission> told = [];
 
@@ -52,14 +51,15 @@ sealed class AssociationMissions : IFeature
 
     MissionMessage.MsgMission Describe(Player player, Association association, MissionData row)
     {
-        var amount = row.icon == ForAll ? association.CountOf((Deed)row.funType) : hall.Deeds.Count(player, (Deed)row.funType, hall.Today);
+        var amount = row.icon == MissionData.ForAll ? association.CountOf((Deed)row.funType)
+            : hall.Deeds.Count(player, (Deed)row.funType, hall.Today);
         return new()
         {
             TemplateId = row.id,
             NowNum = Math.Min(amount, row.targetNum),
             Status = MemberDay.Of(player, hall).Claimed.Contains(row.id) ? Claimed
-                : amount >= row.targetNum ? Done
-                : UnderWay,
+                : amount >= row.targetNum ? Finished
+                : Unfinished,
         };
     }
 
@@ -71,7 +71,8 @@ sealed class AssociationMissions : IFeature
             session.Refuse(Texts.NoAssociation);
             return;
         }
-        if (Describe(player).Mission.FirstOrDefault(mission => mission.TemplateId == request.TemplateId) is not { Status: not UnderWay } mission)
+        if (Describe(player).Mission.FirstOrDefault(mission => mission.TemplateId == request.TemplateId)
+            is not { Status: not Unfinished } mission)
         {
             session.Refuse(Texts.NotReached);
             return;

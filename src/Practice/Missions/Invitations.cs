@@ -8,7 +8,6 @@ namespace Practice.Missions;
 sealed class Invitations : IFeature
 {
     const int Claim = 1;
-    const int CodeLength = 6;
     const string Signs = "ABCDEFGHJKLMNPQRSTUVWXYZ23456789";
 
     HallLoop hall = null!;
@@ -35,7 +34,7 @@ sealed class Invitations : IFeature
             guests.FirstDay = hall.Today.ToUnixTimeMilliseconds();
         while (player.Record.MyInvitationCode == "")
         {
-            var code = new string(hall.Random.GetItems<char>(Signs, CodeLength));
+            var code = new string(hall.Random.GetItems<char>(Signs, InvitationCode.Length));
             if (FindHost(code) == null)
                 player.Record.MyInvitationCode = code;
         }

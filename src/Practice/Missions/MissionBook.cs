@@ -1,15 +1,14 @@
 using Game.Data;
 using Practice.Accounts;
 using Practice.Hall;
+using static Game.Data.MissionState;
+using static Game.Data.MissionType;
 
 namespace Practice.Missions;
 
 /// <summary>Which missions a player has, how far each is, and whether its reward has been taken.</summary>
 public sealed class MissionBook(HallLoop hall)
 {
-    public const int Unfinished = 1, Finished = 2, Claimed = 3;
-    const int Long = 1, OfDay = 2, OfGuests = 3, OfWeek = 5;
-
     readonly Lazy<ILookup<int, MissionData>> open = new(() => hall.Tables.Rows<MissionData>().Values.Where(row => row.open).ToLookup(row => row.type));
     readonly Lazy<List<IReadOnlyList<MissionData>>> roads = new(() => ReadRoads(hall.Tables.Rows<MissionData>()));
 

@@ -20,8 +20,9 @@ public sealed class SeasonPath : EventFlow
             hall.Deeds.Note(guest, Practice.Accounts.Deed.Games, 3);
         });
         MissionManager.OnReqMissionData();
-        await player.Until(() => MissionManager.DayMissions.Any(mission => mission.Mission.Status == 2), "a mission of the day is done");
-        var done = MissionManager.DayMissions.First(mission => mission.Mission.Status == 2).Row;
+        await player.Until(() => MissionManager.DayMissions.Any(mission => mission.Mission.Status == MissionState.Finished),
+            "a mission of the day is done");
+        var done = MissionManager.DayMissions.First(mission => mission.Mission.Status == MissionState.Finished).Row;
         NetControl.Request(new MissionMessage.CommitEverydayMissionReq_5004 { TemplateId = done.id });
         await player.Until(() => FinchReamManager.recFinchResp1561?.Score == 390 + done.score, "its points count on the road");
         await player.Until(() => player.Sees(Lantern), "the lantern has a dot");

@@ -37,7 +37,12 @@ public sealed record ActivityKind(ActivityType Type, string Page = "", string Fe
         new(SpecialGift, "UIActionSpecialGift") { Changes = [OnGetLimitedDiscount], IsOpen = _ => ActivityManager.IsSpecialGiftLeft },
         new(VipJieMian, "UIVIPPrivilege") { Changes = [OnVipInfoResp, OnBuyVIPSuccess, OnSpVipInfo, OnBuySpVipSuccess], HasGift = _ => PlayerManager.VipInfoRest is { IsVip: 1, IsGot: 0 } || PlayerManager.SpVipInfoResp is { IsVip: 1, IsGot: 0 } },
         new(YingBinLi, "UIActionYingBinLi") { Changes = [OnGetNewPlayerSignIn, OnNewPlayerSignIn], HasGift = _ => ActivityManager.m_MsgNewPlayerSignIn is { Day: <= 14, Draw: true } },
-        new(ActionFuliMulti, "UIActionFuli") { Changes = [OnRecGoldAward], HasGift = _ => MissionManager.WeekMissions.Any(mission => mission.Mission.Status == MissionManager.Finished) || ActivityManager.Find(ActionFuliOnLine) == null && ActivityGifts.HasDish },
+        new(ActionFuliMulti, "UIActionFuli")
+        {
+            Changes = [OnRecGoldAward],
+            HasGift = _ => MissionManager.WeekMissions.Any(mission => mission.Mission.Status == MissionState.Finished)
+                || ActivityManager.Find(ActionFuliOnLine) == null && ActivityGifts.HasDish,
+        },
         new(FinchReam, "UIFinchReam") { Changes = [OnFinchReam], HasGift = _ => FinchReamManager.IsHasAward() },
         new(XianDingFuLi, "UILimitActivitys") { IsOpen = _ => ActivityManager.Find(GiveActItem) != null, HasGift = _ => ActivityKit.ActRedPointTrackingFestival() },
         new(ActionFuliOnLine, "UIActionOnLine") { Changes = [OnGetOnTimeReward, OnRecOnTimeReward, OnGetOnLineReward, OnRecOnLineReward, OnGetLoginReward, OnRecLoginReward, OnGetLoopRechargeReward, OnRecLoopRechargeReward], HasGift = _ => ActivityGifts.HasDish },

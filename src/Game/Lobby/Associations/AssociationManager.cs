@@ -5,7 +5,7 @@ namespace Game.Hall;
 /// <summary>Keeps what the lobby shows of the player's association while no window of it is open: who asks to join, and which missions are done.</summary>
 public sealed class AssociationManager : ManagerBase<AssociationManager>
 {
-    const int Most = 100, Done = 2, AssociationMission = 6;
+    const int Most = 100;
 
     /// <summary>Stands for applicants of whom only is known that there are some.</summary>
     const string Somebody = "0";
@@ -16,7 +16,8 @@ public sealed class AssociationManager : ManagerBase<AssociationManager>
     /// <summary>The missions as they are now.</summary>
     public static MissionMessage.MsgAssociationMission? msgAssociationMission { get; private set; }
 
-    public static IReadOnlyList<(MissionMessage.MsgMission Mission, MissionData Row)> Missions => MissionManager.Known(msgAssociationMission?.Mission, AssociationMission);
+    public static IReadOnlyList<(MissionMessage.MsgMission Mission, MissionData Row)> Missions =>
+        MissionManager.Known(msgAssociationMission?.Mission, MissionType.OfAssociation);
 
     /// <summary>Who asks to join, by player.</summary>
     public static Dictionary<string, AssociationMessage.MsgAssociationApply> m_AssocApplyMembers { get; private set; } = [];
@@ -203,7 +204,7 @@ public sealed class AssociationManager : ManagerBase<AssociationManager>
     static void NoteRewards()
     {
         msgAssociationMissionDic.Clear();
-        foreach (var (mission, _) in Missions.Where(mission => mission.Mission.Status == Done))
+        foreach (var (mission, _) in Missions.Where(mission => mission.Mission.Status == MissionState.Finished))
             msgAssociationMissionDic[mission.TemplateId] = mission;
     }
 

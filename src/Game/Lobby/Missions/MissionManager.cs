@@ -1,14 +1,13 @@
 using Game.Data;
 using Google.Protobuf.Collections;
+using static Game.Data.MissionState;
+using static Game.Data.MissionType;
 
 namespace Game.Hall;
 
 /// <summary>What players are thanked for when they have done it: long missions, those of the day and the week, and bringing guests.</summary>
 public sealed class MissionManager : ManagerBase<MissionManager>
 {
-    public const int Unfinished = 1, Finished = 2, Claimed = 3;
-    const int Long = 1, OfDay = 2, OfGuests = 3;
-
     /// <summary>The kind of mission that only a telephone can fulfil.</summary>
     const int OfTelephones = 202;
 

@@ -1,10 +1,10 @@
+using Game.Data;
+
 namespace Game.Hall;
 
 /// <summary>Takes the code of the friend who has invited the player, and shows what both are thanked with.</summary>
 public sealed class ViewInputInviteCode : PopWindowBase
 {
-    const int CodeLength = 6;
-
     InputField m_Input = null!;
 
     public override bool NeedEffectBG => false;
@@ -20,7 +20,7 @@ public sealed class ViewInputInviteCode : PopWindowBase
 
     void Apply()
     {
-        if (m_Input.Content.Length != CodeLength)
+        if (m_Input.Content.Length != InvitationCode.Length)
             PWTool.ShowTips("邀請碼為空或無效");
         else
             Pending.Send<PlayerMessage.EnterInvitationCodeResp_1041>(new PlayerMessage.EnterInvitationCodeReq_1041 { InvitationCode = m_Input.Content }, SceneObject.Find<Button>("Panel/Func"));

@@ -20,8 +20,6 @@ public sealed class ViewInviteNewPlayer : PopWindowBase
         "牌神的對手是牌聖，而我的對手只有你。來《銀杏牌局》的話，隨便填上我的邀請碼：XXXXX，就領到豐厚的禮包。沒錯，我在這款遊戲裏，混得就是這麼厲害！",
     ];
 
-    const int CodeLength = 6;
-
     static readonly Color reached = Color.Parse("#24743F"), missing = Color.Parse("#7A6852");
 
     static string MyInviteCode => LocalPlayerData.player!.MyInvitationCode;
@@ -39,7 +37,7 @@ public sealed class ViewInviteNewPlayer : PopWindowBase
         base.Started();
         RegistButtonAction("Panel/Btn_InputCode", () => ScreenManager.Instance.CreateMenu(UIPath.UI_InputInviteCode));
         RegistButtonAction("Panel/Btn_InviteNewPlayer", () => Helper.Copy(Tool.GetFont(copyMsg[Random.Shared.Next(copyMsg.Length)]).Replace("XXXXX", MyInviteCode)));
-        for (var place = 0; place < CodeLength; place++)
+        for (var place = 0; place < InvitationCode.Length; place++)
             SetPlainText($"Panel/InviteCode/{place}/Sign", place < MyInviteCode.Length ? $"{MyInviteCode[place]}" : "");
         PlayerKit.SetOwnHead(SceneObject.Find("Panel/Card/Own")!);
         MissionManager.Refresh();
@@ -53,7 +51,8 @@ public sealed class ViewInviteNewPlayer : PopWindowBase
         if (Lables.Chosen == nameof(LableType.Single))
             Rows.Fill(list, DataManager.Instance.InviteTaskTable.Values.OrderByDescending(task => ReachedBy(task) > 0), ShowRow);
         else
-            Rows.Fill(list, MissionManager.GuestMissions.OrderBy(mission => mission.Mission.Status switch { MissionManager.Finished => 0, MissionManager.Claimed => 2, _ => 1 })
+            Rows.Fill(list, MissionManager.GuestMissions
+                .OrderBy(mission => mission.Mission.Status switch { MissionState.Finished => 0, MissionState.Claimed => 2, _ => 1 })
                 .ThenBy(mission => DataManager.Instance.MissionTable.IndexOf(mission.Row.id)), ShowMission);
     }
 
@@ -61,7 +60,7 @@ public sealed class ViewInviteNewPlayer : PopWindowBase
     void ShowMission((MissionMessage.MsgMission Mission, MissionData Row) mission, SceneObject row)
     {
         var (state, data) = mission;
-        var isTaken = state.Status == MissionManager.Claimed;
+        var isTaken = state.Status == MissionState.Claimed;
         row.Name = $"{data.id}";
         row.SetText("Title", TextLanguage.Choose($"{data.targetNum}人达到{data.targetNum2}级", $"{data.targetNum}人達到{data.targetNum2}級"));
         RewardRow.Show(row.Find("Awards")!, Tool.GetAward(data.rewardJson));
@@ -70,12 +69,12 @@ public sealed class ViewInviteNewPlayer : PopWindowBase
             if (!isTaken)
                 MissionClaim.Long(data, row.Find<Button>("FuncBtn"));
         });
-        row.SetActive("FuncBtn", state.Status != MissionManager.Unfinished);
+        row.SetActive("FuncBtn", state.Status != MissionState.Unfinished);
         row.SetActive("FuncBtn/Complete", isTaken);
         row.SetActive("Mask", isTaken);
         row.SetText("FuncBtn/Text", isTaken ? "" : "領取");
         row.SetText("Progress/Value", $"{TextLanguage.Choose("目标：", "目標：")}{Math.Min(state.NowNum, data.targetNum)}/{data.targetNum}");
-        row.SetTextColor("Progress/Value", state.Status != MissionManager.Unfinished ? reached : missing);
+        row.SetTextColor("Progress/Value", state.Status != MissionState.Unfinished ? reached : missing);
     }
 
     static int ReachedBy(InviteTaskData task) => MissionManager.mInviteTaskData?.TaskData.FirstOrDefault(held => held.Id == task.id)?.Num ?? 0;

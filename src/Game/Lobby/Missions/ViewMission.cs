@@ -34,8 +34,8 @@ public sealed class ViewMission : PopWindowBase
     static IEnumerable<(MissionMessage.MsgMission Mission, MissionData Row)> Sort(IEnumerable<(MissionMessage.MsgMission Mission, MissionData Row)> missions, params HashSet<int> leading) =>
         missions.OrderBy(mission => mission.Mission.Status switch
         {
-            MissionManager.Finished => 0,
-            MissionManager.Unfinished => leading.Contains(mission.Row.id) ? 0 : 1,
+            MissionState.Finished => 0,
+            MissionState.Unfinished => leading.Contains(mission.Row.id) ? 0 : 1,
             _ => 2,
         });
 
@@ -54,12 +54,13 @@ public sealed class ViewMission : PopWindowBase
         var sharing = MissionManager.DayMissions.SkipWhile(mission => !mission.Row.name.Contains(Share, StringComparison.Ordinal)).Select(mission => mission.Row.id).ToArray();
         Rows.Fill(SceneObject.Find($"{Day}/List")!, Sort(MissionManager.DayMissions, [.. sharing.Where(id => id >= sharing[0])]), (mission, row) =>
         {
-            Fill(row, mission, MissionClaim.OfDay, canShare: mission.Mission.Status == MissionManager.Unfinished && mission.Row.id == sharing.FirstOrDefault());
+            Fill(row, mission, MissionClaim.OfDay,
+                canShare: mission.Mission.Status == MissionState.Unfinished && mission.Row.id == sharing.FirstOrDefault());
             row.SetActive("Active", mission.Row.active > 0);
             row.SetPlainText("Active/num", $"+{mission.Row.active}");
             row.SetActive("Exp", hasSeason && mission.Row.score > 0);
             row.SetPlainText("Exp/score", $"+{mission.Row.score}");
-            row.SetActive("Mask", mission.Mission.Status == MissionManager.Claimed);
+            row.SetActive("Mask", mission.Mission.Status == MissionState.Claimed);
         });
     }
 
@@ -72,22 +73,22 @@ public sealed class ViewMission : PopWindowBase
     void RefreshMain() => Rows.Fill(SceneObject.Find("Pages/Main/List")!, Sort(MissionManager.LongMissions), (mission, row) =>
     {
         Fill(row, mission, (data, button) => MissionClaim.Long(data, button));
-        row.SetActive("Get/mark", mission.Mission.Status == MissionManager.Finished);
+        row.SetActive("Get/mark", mission.Mission.Status == MissionState.Finished);
     });
 
     void Fill(SceneObject row, (MissionMessage.MsgMission Mission, MissionData Row) mission, Action<MissionData, Button> claim, bool canShare = false)
     {
         var (state, data) = mission;
         row.Name = $"{data.id}";
-        row.SetImage("", state.Status == MissionManager.Finished ? "row-on" : "row");
+        row.SetImage("", state.Status == MissionState.Finished ? "row-on" : "row");
         row.SetText("Explain", data.name);
         row.SetImage("IconMask/Icon", data.icon);
         RewardRow.Show(row.Find("AwardItem")!, Tool.GetAward(data.rewardJson));
         ActRow.ShowProgress(row.Find("Process")!, state.NowNum, data.targetNum);
         var offer = canShare ? Offer.Go : state.Status switch
         {
-            MissionManager.Finished => Offer.Take,
-            MissionManager.Claimed => Offer.Taken,
+            MissionState.Finished => Offer.Take,
+            MissionState.Claimed => Offer.Taken,
             _ => Offer.NotYet("未完成", "任務尚未完成"),
         };
         ActRow.ShowButton(row.Find("Get")!, offer, button =>

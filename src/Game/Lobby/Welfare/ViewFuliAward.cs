@@ -14,7 +14,7 @@ public sealed class ViewFuliAward : WelfarePage
     protected override IReadOnlyList<Tab> AllTabs =>
     [
         .. Groups.Select(group => new Tab($"{Group}{group.Key}", DataManager.Instance.MissionTable[group.Key].topic, "week", () => true,
-            () => group.Any(mission => mission.Mission.Status == MissionManager.Finished), () => ShowGroup(group.Key))),
+            () => group.Any(mission => mission.Mission.Status == MissionState.Finished), () => ShowGroup(group.Key))),
         .. ActivityManager.Find(ActivityType.ActionFuliOnLine) == null ? Common : [],
     ];
 
@@ -42,11 +42,12 @@ public sealed class ViewFuliAward : WelfarePage
         SetText("Head/Title", "每週茶會");
         SetActive(SceneObject, "Head/Signs/Groups", true);
         SetText("Head/Signs/Groups/Title", DataManager.Instance.MissionTable[number].topic);
-        SetText("Head/Signs/Groups/Num", $"{group.Count(mission => mission.Mission.Status != MissionManager.Unfinished)}<size=24><color=grey>/{group.Count()}</color></size>");
+        SetText("Head/Signs/Groups/Num", $"{group.Count(mission => mission.Mission.Status != MissionState.Unfinished)}"
+            + $"<size=24><color=grey>/{group.Count()}</color></size>");
         ShowSteps(group.Select(mission => new Step(mission.Row.id, mission.Row.name, mission.Mission.NowNum, mission.Row.targetNum, mission.Row.rewardJson,
-            mission.Mission.Status == MissionManager.Claimed, button => MissionClaim.OfWeek(mission.Row, button))
+            mission.Mission.Status == MissionState.Claimed, button => MissionClaim.OfWeek(mission.Row, button))
         {
-            IsReached = mission.Mission.Status == MissionManager.Finished,
+            IsReached = mission.Mission.Status == MissionState.Finished,
         }));
     }
 }
