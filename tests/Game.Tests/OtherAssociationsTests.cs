@@ -1,6 +1,7 @@
 using Game;
 using Game.Data;
 using Ginkgo;
+using static Game.Data.AssociationPost;
 using static Game.Data.MissionState;
 
 namespace GameTests;
@@ -15,8 +16,12 @@ public sealed class OtherAssociationsTests
     {
         Player = new();
         var association = new AssociationMessage.MsgAssociation { Id = 7, Name = "茶會", IconId = 3 };
-        await hear(new AssociationMessage.CreateAssociationResp_6001 { MsgAssociation = association, MsgAssociationMember = new() { PositionId = 1 } });
-        Assert.Equal(new PlayerMessage.MsgAssociation { AssociationId = 7, AssociationName = "茶會", PositionId = 1, IconId = 3 }, OwnAssociation.Membership);
+        await hear(new AssociationMessage.CreateAssociationResp_6001
+        {
+            MsgAssociation = association, MsgAssociationMember = new() { PositionId = Leader },
+        });
+        Assert.Equal(new PlayerMessage.MsgAssociation { AssociationId = 7, AssociationName = "茶會", PositionId = Leader, IconId = 3 },
+            OwnAssociation.Membership);
         Assert.True(OwnAssociation.May(post => post.operateChangeInfo));
         await hear(new AssociationMessage.GetAssociationResp_6004 { MsgAssociation = association, MsgAssociationMember = new() { AssociationId = 7, PositionId = 4 } });
         Assert.False(OwnAssociation.May(post => post.operateChangeInfo));
@@ -89,9 +94,12 @@ public sealed class OtherAssociationsTests
     {
         var table = DataManager.Instance.AssociationPositionTable;
         using var posts = new Exchange<AssociationPositionData>(table, [.. table.Select(row => (row.Key, row.Value)), (6, new AssociationPositionData { id = 6, nameF = "長老" })]);
-        Player = new() { Id = "1", MsgAssociation = new() { AssociationId = 7, PositionId = 1 } };
+        Player = new() { Id = "1", MsgAssociation = new() { AssociationId = 7, PositionId = Leader } };
         var window = ScreenManager.Instance.CreateMenu<ViewAssociationDetail>(UIPath.UI_AssociationDetail)!;
-        await hear(new AssociationMessage.GetAssociationResp_6004 { MsgAssociation = new() { Id = 7, Level = 1 }, MsgAssociationMember = new() { PositionId = 1 } });
+        await hear(new AssociationMessage.GetAssociationResp_6004
+        {
+            MsgAssociation = new() { Id = 7, Level = 1 }, MsgAssociationMember = new() { PositionId = Leader },
+        });
         window.SceneObject.Find<Tabs>("Panel/BGPanel/Lables")!.Choose("Member");
         await hear(new AssociationMessage.GetAssociationMembersResp_6010 { MsgAssociationMember = { ((int[])[5, 6, 9]).Select(post => new AssociationMessage.MsgAssociationMember { AssociationId = 7, PlayerId = $"{post}", PositionId = post }) } });
         var plates = window.Page("Member").Find("Pages/Member/Scroll View/Viewport/Content")!.Transform.Children.ToArray().Where(row => row.SceneObject.IsActive).Select(row => row.SceneObject.Find("Position")!);
@@ -159,13 +167,13 @@ public sealed class OtherAssociationsTests
     [Fact]
     public void A_raised_building_shows_its_new_level_before_the_next_record() => HeadlessGame.RunAtLogin(async hear =>
     {
-        Player = new() { Id = "1", MsgAssociation = new() { AssociationId = 7, PositionId = 1 } };
+        Player = new() { Id = "1", MsgAssociation = new() { AssociationId = 7, PositionId = Leader } };
         var building = DataManager.Instance.associationBuildingTable.Keys.First();
         var window = ScreenManager.Instance.CreateMenu<ViewAssociationDetail>(UIPath.UI_AssociationDetail)!;
         await hear(new AssociationMessage.GetAssociationResp_6004
         {
             MsgAssociation = new() { Id = 7, Level = 10, Funds = 90_000_000, MsgAssociationBuilding = { new AssociationMessage.MsgAssociationBuilding { Id = building, Level = 1 } } },
-            MsgAssociationMember = new() { AssociationId = 7, PlayerId = "1", PositionId = 1 },
+            MsgAssociationMember = new() { AssociationId = 7, PlayerId = "1", PositionId = Leader },
         });
         window.SceneObject.Find<Tabs>("Panel/BGPanel/Lables")!.Choose("Skill");
         window.Page("Skill").Find<Tabs>("Lables")!.Choose("Jineng");
@@ -191,7 +199,8 @@ public sealed class OtherAssociationsTests
         var window = ScreenManager.Instance.CreateMenu<ViewAssociationDetail>(UIPath.UI_AssociationDetail)!;
         await hear(new AssociationMessage.GetAssociationResp_6004 { MsgAssociation = new() { Id = 7, Level = 1 }, MsgAssociationMember = new() { PositionId = post } });
         window.SceneObject.Find<Tabs>("Panel/BGPanel/Lables")!.Choose("Member");
-        await hear(new AssociationMessage.GetAssociationMembersResp_6010 { MsgAssociationMember = { new AssociationMessage.MsgAssociationMember { AssociationId = 7, PlayerId = "2", PositionId = 5 } } });
+        var member = new AssociationMessage.MsgAssociationMember { AssociationId = 7, PlayerId = "2", PositionId = Member };
+        await hear(new AssociationMessage.GetAssociationMembersResp_6010 { MsgAssociationMember = { member } });
         var page = window.Page("Member");
         Assert.Equal(may, page.Find("Pages/Member/Scroll View/Viewport/Content/cell_1/FuncBtn")!.IsActive);
         page.Find<Tabs>("Lables")!.Choose("Apply");
@@ -201,9 +210,12 @@ public sealed class OtherAssociationsTests
     [Fact]
     public void The_menu_goes_on_counting_applicants_while_the_list_is_asked_for() => HeadlessGame.RunAtLogin(async hear =>
     {
-        Player = new() { Id = "1", MsgAssociation = new() { AssociationId = 7, PositionId = 1 } };
+        Player = new() { Id = "1", MsgAssociation = new() { AssociationId = 7, PositionId = Leader } };
         var card = AssetManage.Instance.LoadSceneObject("UILobbyMenu")!.GetComponentBelow<AssociationMenuCard>()!.SceneObject;
-        await hear(new AssociationMessage.GetAssociationResp_6004 { MsgAssociation = new() { Id = 7 }, MsgAssociationMember = new() { PositionId = 1 } });
+        await hear(new AssociationMessage.GetAssociationResp_6004
+        {
+            MsgAssociation = new() { Id = 7 }, MsgAssociationMember = new() { PositionId = Leader },
+        });
         await hear(new AssociationMessage.GetAssociationApplyListResp_6006 { MsgAssociationApply = { new AssociationMessage.MsgAssociationApply { PlayerId = "2" }, new AssociationMessage.MsgAssociationApply { PlayerId = "3" } } });
         Assert.Single(await HeadlessGame.Sent(6006, () => hear(new AssociationMessage.AssociationUpdateApply_6016())));
         Assert.Equal("2 人申請加入", card.Find<Text>("AssocInfo/Apply/ApplyNum")!.PlainContent);
@@ -212,7 +224,7 @@ public sealed class OtherAssociationsTests
     [Fact]
     public void The_store_has_room_for_any_number_of_packs() => HeadlessGame.RunAtLogin(async hear =>
     {
-        Player = new() { Id = "1", MsgAssociation = new() { AssociationId = 7, PositionId = 5 } };
+        Player = new() { Id = "1", MsgAssociation = new() { AssociationId = 7, PositionId = Member } };
         using var packs = new Exchange<GoodsData>(DataManager.Instance.GoodsTable, Enumerable.Range(1, 6).Select(id => (id, new GoodsData { id = id, pId = $"{id}", index = id, isShow = 1, pageId = 8 })));
         var window = ScreenManager.Instance.CreateMenu<ViewAssociationDetail>(UIPath.UI_AssociationDetail)!;
         await hear(new AssociationMessage.GetAssociationResp_6004 { MsgAssociation = new() { Id = 7 }, MsgAssociationMember = new() });
@@ -228,9 +240,12 @@ public sealed class OtherAssociationsTests
     [Fact]
     public void Dialogs_go_with_the_window_from_which_they_were_opened() => HeadlessGame.RunAtLogin(async hear =>
     {
-        Player = new() { Id = "1", MsgAssociation = new() { AssociationId = 7, PositionId = 1 } };
+        Player = new() { Id = "1", MsgAssociation = new() { AssociationId = 7, PositionId = Leader } };
         ScreenManager.Instance.CreateMenu(UIPath.UI_AssociationDetail);
-        await hear(new AssociationMessage.GetAssociationResp_6004 { MsgAssociation = new() { Id = 7 }, MsgAssociationMember = new() { PositionId = 1 } });
+        await hear(new AssociationMessage.GetAssociationResp_6004
+        {
+            MsgAssociation = new() { Id = 7 }, MsgAssociationMember = new() { PositionId = Leader },
+        });
         ScreenManager.Instance.CreateMenu(UIPath.UI_AssociationModifRate);
         await Task.Yield();
         await hear(new PlayerMessage.PlayerDataUpdateResp_1001 { Type = { PlayerMessage.MsgPlayer.MsgAssociationFieldNumber }, MsgPlayer = new() });
@@ -239,7 +254,10 @@ public sealed class OtherAssociationsTests
         ScreenManager.Instance.CreateMenu(UIPath.UI_AssociationHall);
         ScreenManager.Instance.CreateMenu(UIPath.UI_AssociationCreate);
         await Task.Yield();
-        await hear(new AssociationMessage.CreateAssociationResp_6001 { MsgAssociation = new() { Id = 8 }, MsgAssociationMember = new() { PositionId = 1 } });
+        await hear(new AssociationMessage.CreateAssociationResp_6001
+        {
+            MsgAssociation = new() { Id = 8 }, MsgAssociationMember = new() { PositionId = Leader },
+        });
         Assert.Null(ScreenManager.Instance.FindMenu<ViewAssociationCreate>());
         Assert.NotNull(ScreenManager.Instance.FindMenu<ViewAssociationDetail>());
     });

@@ -106,7 +106,7 @@ public sealed class AssociationTests : IAsyncLifetime
         await Refuses(511, new AssociationMessage.CreateAssociationReq_6001 { Name = "茶會", LabelId = 1, IconId = 99 });
         await Refuses(704, new AssociationMessage.AssociationDonateReq_6013 { Type = GiftOfGold });
         await Refuses(704, new ShopMessage.BuyShopCommodityReq_3003 { ShopCommodityId = 901 });
-        await Refuses(704, new ChatMessage.SendChatReq_4101 { ChannelType = 7, Content = "有人嗎？" }, level: 20);
+        await Refuses(704, new ChatMessage.SendChatReq_4101 { ChannelType = TalkChannel.Association, Content = "有人嗎？" }, level: 20);
         await Refuses(706, new AssociationMessage.ApplyAssociationReq_6002 { AssociationId = others[1] });
         await Do(hall => Fill(hall, hall.Associations.Find(others[0])!));
         await Refuses(702, new AssociationMessage.ApplyAssociationReq_6002 { AssociationId = others[0] });
@@ -129,7 +129,7 @@ public sealed class AssociationTests : IAsyncLifetime
         await Refuses(304, new AssociationMessage.AssociationDonateReq_6013 { Type = 3 }, jewels: 199);
         await Refuses(304, new AssociationMessage.ChangeAssociationInfoReq_6003 { LabelId = 1, IconId = 2 }, jewels: 49);
         await Do(hall => Fill(hall, hall.Associations.Of(Own(hall).Id)!));
-        await Refuses(702, new AssociationMessage.OperateAssociationApplyReq_6007 { Type = 1, PlayerId = "one more" });
+        await Refuses(702, new AssociationMessage.OperateAssociationApplyReq_6007 { Type = ApplicantAnswer.Accept, PlayerId = "one more" });
 
         async Task Refuses(int reason, IMessage request, int level = 1, int jewels = 1000)
         {

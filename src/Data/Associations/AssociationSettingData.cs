@@ -3,6 +3,9 @@ namespace Game.Data;
 /// <summary>The settings of the associations; the table has one row.</summary>
 public sealed class AssociationSettingData
 {
+    /// <summary>So many multiples of <see cref="joinLevelLimit"/> can be asked of those who want to join.</summary>
+    public const int MostLevelSteps = 16;
+
     public int nameLimit;
     public int contentLimit;
     public int noticeLimit;

@@ -7,8 +7,6 @@ namespace Practice.Associations;
 /// <summary>An association: a court of the tea house, those who belong to it, and those who would like to.</summary>
 public sealed class Association
 {
-    public const int Leader = 1, Member = 5;
-
     public long Id { get; set; }
     public string Name { get; set; } = "";
 
@@ -53,7 +51,7 @@ public sealed class Association
     public int Lines { get; set; }
 
     [JsonIgnore]
-    public AssociationMember Head => Members.First(member => member.Post == Leader);
+    public AssociationMember Head => Members.First(member => member.Post == AssociationPost.Leader);
 
     public AssociationMember? Find(string personId) => Members.Find(member => member.Id == personId);
 

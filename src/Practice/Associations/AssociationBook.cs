@@ -8,7 +8,7 @@ namespace Practice.Associations;
 /// <summary>All associations, and who belongs where; nobody belongs to two. Whoever comes, goes or rises does so here, and hears of it at once.</summary>
 public sealed class AssociationBook
 {
-    const int LetterToMembers = 1005, Joined = 1013, Left = 1014, Appointed = 1015;
+    const int LetterToMembers = 1005;
 
     internal const int FirstTaxRate = 250;
 
@@ -74,7 +74,7 @@ public sealed class AssociationBook
             Buildings = new(Tables.Buildings.ToDictionary(building => building, _ => 1)),
         };
         register.All.Add(association);
-        Add(association, founder.Id, Association.Leader);
+        Add(association, founder.Id, AssociationPost.Leader);
         return association;
     }
 
@@ -83,8 +83,8 @@ public sealed class AssociationBook
     {
         if (Of(personId) is { } former)
             Remove(former, personId);
-        Add(association, personId, Association.Member);
-        Talk.Announce(association, Joined, personId);
+        Add(association, personId, AssociationPost.Member);
+        Talk.Announce(association, AssociationNotice.Joined, personId);
         Happened?.Invoke(association, "circle joined", personId);
         if (hall.Accounts.Find(personId) is { } player)
             hall.Letters.Send(player, LetterToMembers);
@@ -94,17 +94,17 @@ public sealed class AssociationBook
     public void Dismiss(Association association, string personId)
     {
         Remove(association, personId);
-        Talk.Announce(association, Left, personId);
+        Talk.Announce(association, AssociationNotice.Left, personId);
     }
 
     /// <summary>Gives somebody another post. Whoever hands the leadership over becomes the next in rank.</summary>
     public void Appoint(Association association, AssociationMember member, int post)
     {
         var isHigher = post < member.Post;
-        if (post == Association.Leader)
-            Move(association.Head, Association.Leader + 1);
+        if (post == AssociationPost.Leader)
+            Move(association.Head, AssociationPost.Deputy);
         Move(member, post);
-        Talk.Announce(association, Appointed, member.Id, post);
+        Talk.Announce(association, AssociationNotice.Appointed, member.Id, post);
         if (isHigher)
             Happened?.Invoke(association, "circle rises", member.Id);
 
@@ -236,7 +236,7 @@ public sealed class AssociationBook
         {
             if (association.Members.MinBy(member => member.Post) is { } highest)
             {
-                highest.Post = Association.Leader;
+                highest.Post = AssociationPost.Leader;
                 continue;
             }
             State.All.Remove(association);

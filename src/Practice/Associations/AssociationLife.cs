@@ -131,7 +131,8 @@ sealed class AssociationLife(HallLoop hall)
         var free = hall.Regulars.All.Where(regular => Book.Of(regular.Id) == null).ToArray();
         if (free.Length == 0 && association.Members.Count + association.Applicants.Count < SmallCircle
             && Book.All.Where(other => other.Members.TrueForAll(member => hall.Regulars.Find(member.Id) != null)).MaxBy(other => other.Members.Count) is { } largest)
-            free = [.. largest.Members.Where(member => member.Post != Association.Leader).Select(member => hall.Regulars.Find(member.Id)!)];
+            free = [.. largest.Members.Where(member => member.Post != AssociationPost.Leader)
+                .Select(member => hall.Regulars.Find(member.Id)!)];
         var willing = free.Where(regular => regular.Guest.Info.Lv >= association.LeastLevel && regular.Guest.Info.TotalTrophyNum >= association.LeastTrophies
             && !association.Applicants.Exists(applicant => applicant.Id == regular.Id) && !(association.Refused.GetValueOrDefault(regular.Id) > hall.Now)).ToArray();
         return willing.Length == 0 ? null : willing[dice.Next(willing.Length)];
@@ -195,8 +196,8 @@ sealed class AssociationLife(HallLoop hall)
     {
         if (Book.RaiseLevel(association) != null)
             Book.RaiseBuilding(association, association.Buildings.MinBy(building => building.Value).Key);
-        var due = association.Members.Where(member => member.Post != Association.Leader).OrderByDescending(Book.ContributionOf)
-            .Select((member, place) => (Member: member, Post: place < posts.Length ? posts[place] : Association.Member)).ToArray();
+        var due = association.Members.Where(member => member.Post != AssociationPost.Leader).OrderByDescending(Book.ContributionOf)
+            .Select((member, place) => (Member: member, Post: place < posts.Length ? posts[place] : AssociationPost.Member)).ToArray();
         foreach (var (member, post) in due.Where(one => one.Member.Post < one.Post && hall.Regulars.Find(one.Member.Id) != null))
             Book.Appoint(association, member, post);
         foreach (var (member, _) in due.Where(one => one.Member.Post > one.Post && Book.HasRoom(association, one.Member.Post - 1)))

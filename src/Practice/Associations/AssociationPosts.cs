@@ -3,15 +3,14 @@ using Google.Protobuf;
 using Practice.Accounts;
 using Practice.Clocks;
 using Practice.Hall;
+using static Game.Data.ApplicantAnswer;
+using static Game.Data.PostChange;
 
 namespace Practice.Associations;
 
 /// <summary>Lets members do in their association what their post allows: anybody gives and goes, officers see to people and buildings.</summary>
 sealed class AssociationPosts : IFeature
 {
-    /// <summary>What officers do with those who ask to join, and with members.</summary>
-    const int Refuse = 0, Accept = 1, RefuseAll = 2, PutOut = 0, Promote = 1, Demote = 2;
-
     HallLoop hall = null!;
 
     AssociationBook Book => hall.Associations;
@@ -22,7 +21,7 @@ sealed class AssociationPosts : IFeature
         this.hall = hall;
         OnMember<AssociationMessage.ChangeAssociationInfoReq_6003>(rights => rights.operateChangeInfo, ChangeInfo);
         OnMember<AssociationMessage.OperateAssociationApplyReq_6007>(rights => rights.operateApply, AnswerApplicant);
-        OnMember<AssociationMessage.QuitAssociationReq_6008>(rights => rights.id != Association.Leader, Quit);
+        OnMember<AssociationMessage.QuitAssociationReq_6008>(rights => rights.id != AssociationPost.Leader, Quit);
         OnMember<AssociationMessage.OperateAssociationPositionReq_6009>(rights => rights.operatePosition, ChangePost);
         OnMember<AssociationMessage.ChangeAssociationApplyLevelLimitReq_6011>(rights => rights.operateChangeApplyLimit, ChangeRequirement);
         OnMember<AssociationMessage.ChangeAssociationTaxRateReq_6012>(rights => rights.operateChangeTaxRate, ChangeTax);
@@ -110,12 +109,13 @@ sealed class AssociationPosts : IFeature
             return;
         }
         var post = request.Type switch { Promote => Tables.Post(member.Post).upId, Demote => Tables.Post(member.Post).downId, _ => 0 };
-        if (member.Post <= own.Post || request.Type is not (PutOut or Promote or Demote) || post < 0 || post == Association.Leader && own.Post != Association.Leader)
+        if (member.Post <= own.Post || request.Type is not (PutOut or Promote or Demote) || post < 0
+            || post == AssociationPost.Leader && own.Post != AssociationPost.Leader)
         {
             session.Refuse(Texts.NoRight);
             return;
         }
-        if (request.Type != PutOut && post != Association.Leader && !Book.HasRoom(association, post))
+        if (request.Type != PutOut && post != AssociationPost.Leader && !Book.HasRoom(association, post))
         {
             session.Refuse(Texts.ListFull);
             return;

@@ -32,8 +32,6 @@ public sealed class AssociationTables(GameTables tables)
 
     /// <summary>Whether one may ask this of those who want to join: a level or a number of trophies, not both.</summary>
     public bool IsRequirement(int level, int trophies) => trophies == 0
-        ? level > 0 && level % Setting.joinLevelLimit == 0 && level / Setting.joinLevelLimit <= MostLevelSteps
+        ? level > 0 && level % Setting.joinLevelLimit == 0 && level / Setting.joinLevelLimit <= AssociationSettingData.MostLevelSteps
         : level == 0 && trophies >= Setting.joinTrophyNumLimit && trophySteps.Value.Contains(trophies);
-
-    const int MostLevelSteps = 16;
 }

@@ -1,3 +1,4 @@
+using Game.Data;
 using Practice.Hall;
 
 namespace Practice.Associations;
@@ -5,7 +6,6 @@ namespace Practice.Associations;
 /// <summary>What members say among themselves, and what the house tells them; the last of it is kept with their association.</summary>
 public sealed class AssociationTalk(HallLoop hall)
 {
-    const int ToMembers = 7, NoticeToMembers = 8;
     const int LinesKept = 40;
 
     /// <summary>Raised when a member has said something that anybody may answer.</summary>
@@ -43,7 +43,8 @@ public sealed class AssociationTalk(HallLoop hall)
     {
         if (hall.People.Find(line.Person) is not { } person)
             return null;
-        var content = hall.Talk.Line(person, line.Notice == 0 ? ToMembers : NoticeToMembers, line.Words, line.Time);
+        var content = hall.Talk.Line(person, line.Notice == 0 ? TalkChannel.Association : TalkChannel.AssociationNotice,
+            line.Words, line.Time);
         (content.Id, content.TemplateId) = (line.Id, line.Notice);
         if (line.Notice != 0)
             content.ReplaceStr.Add(person.Name);

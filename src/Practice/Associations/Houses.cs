@@ -53,7 +53,7 @@ static class Houses
             [
                 .. people.Select((regular, place) => new AssociationMember
                 {
-                    Id = regular.Id, Post = posts.ElementAtOrDefault(place) is var post and > 0 ? post : Association.Member,
+                    Id = regular.Id, Post = posts.ElementAtOrDefault(place) is var post and > 0 ? post : AssociationPost.Member,
                     Contribution = gifts[place], Taxes = gifts[place] * TaxForContribution,
                 }),
             ],

@@ -1,4 +1,5 @@
 using Game;
+using Game.Data;
 using House = Practice.Associations.Association;
 
 namespace Flows;
@@ -58,7 +59,8 @@ public class Circle : AssociationFlow
         await Change(house => house.Find(applicant)!.Post = 2);
         await player.Click($"{Root}/Lables/Member");
         await Operate("1", isAsked: true);
-        await player.Until(() => Own.Head.Id == applicant && OwnAssociation.Membership!.PositionId == 2, "the regular leads now");
+        await player.Until(() => Own.Head.Id == applicant && OwnAssociation.Membership!.PositionId == AssociationPost.Deputy,
+            "the regular leads now");
 
         await player.Click($"{People}/Pages/Member/Out");
         await Ask(6008, $"{Question}/Ensure");

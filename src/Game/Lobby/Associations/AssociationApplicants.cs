@@ -1,4 +1,5 @@
 using Game.Data;
+using static Game.Data.ApplicantAnswer;
 
 namespace Game.Hall;
 
@@ -6,7 +7,6 @@ namespace Game.Hall;
 sealed class AssociationApplicants
 {
     const string Root = "Pages/Apply";
-    const int Refuse = 0, Accept = 1, RefuseAll = 2;
 
     readonly ViewAssociationDetail window;
     readonly SceneObject page;

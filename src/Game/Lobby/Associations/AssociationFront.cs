@@ -6,7 +6,7 @@ namespace Game.Hall;
 sealed class AssociationFront
 {
     const string Info = "Info", Own = $"{Info}/OtherFunc", Guest = $"{Info}/Visit";
-    const int LongName = 6, Leaders = 3, LastOfLeaders = 2;
+    const int LongName = 6, Leaders = 3;
 
     /// <summary>The margins of the notice, which leaves a row free only where officers have buttons.</summary>
     const float Left = 28, Top = 452, Edge = 24, ButtonRow = 82;
@@ -88,19 +88,21 @@ sealed class AssociationFront
         page.SetActive($"{Own}/Notice/ModifNotice", mayChange);
         page.SetActive($"{Own}/ModifSign", mayChange);
         page.SetActive($"{Own}/TaxRate/ModifRate", isOwn && OwnAssociation.May(post => post.operateChangeTaxRate));
-        var leads = isOwn && OwnAssociation.May(post => post.id == 1);
+        var leads = isOwn && OwnAssociation.May(post => post.id == AssociationPost.Leader);
         page.SetActive($"{Own}/Upgrade", leads);
         page.SetActive($"{Own}/Next", leads && Data.Level < AssociationKit.TopLevel);
         page.Find<RectTransform>($"{Own}/Notice")!.Fill(Left, Top, Edge, mayChange || leads ? ButtonRow : Edge);
     }
 
-    void ShowLeaders() => Rows.Fill(page.Find($"{Info}/SeniorMember")!, window.Members.Where(member => member.PositionId <= LastOfLeaders).OrderBy(member => member.PositionId).Take(Leaders), (member, row) =>
-    {
-        PlayerRow.Show(row, member.PlayerId, member.PlayerName, member.Ioc, member.RoleId, member.UseHeadBoxId);
-        row.SetImage("", $"LeaderKuang_{member.PositionId}");
-        AssociationKit.ShowPost(row.Find("Post")!, member.PositionId);
-        row.SetPlainText("Lv", $"Lv.{member.PlayerLevel}");
-    });
+    void ShowLeaders() => Rows.Fill(page.Find($"{Info}/SeniorMember")!,
+        window.Members.Where(member => member.PositionId <= AssociationPost.Deputy).OrderBy(member => member.PositionId).Take(Leaders),
+        (member, row) =>
+        {
+            PlayerRow.Show(row, member.PlayerId, member.PlayerName, member.Ioc, member.RoleId, member.UseHeadBoxId);
+            row.SetImage("", $"LeaderKuang_{member.PositionId}");
+            AssociationKit.ShowPost(row.Find("Post")!, member.PositionId);
+            row.SetPlainText("Lv", $"Lv.{member.PlayerLevel}");
+        });
 
     // ---- What officers do
 

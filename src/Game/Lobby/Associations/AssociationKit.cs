@@ -32,7 +32,7 @@ static class AssociationKit
         plate.SetImage("", $"AssocPos_{post}", neutral: "AssocPos_5");
         plate.SetText("Name", row?.nameF ?? "");
         // The first is of gold.
-        plate.SetTextColor("Name", Color.Parse(post == 1 ? "#4A2A0C" : "#FFF6E3"));
+        plate.SetTextColor("Name", Color.Parse(post == AssociationPost.Leader ? "#4A2A0C" : "#FFF6E3"));
     }
 
     /// <summary>What somebody must have reached to ask for a place, in a few words.</summary>

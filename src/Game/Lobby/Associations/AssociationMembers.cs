@@ -1,4 +1,6 @@
 using Game.Data;
+using static Game.Data.AssociationPost;
+using static Game.Data.PostChange;
 
 namespace Game.Hall;
 
@@ -6,7 +8,6 @@ namespace Game.Hall;
 sealed class AssociationMembers
 {
     const string List = "Pages/Member", Search = $"{List}/SeachAssoc", Menu = "Chairman", Panel = $"{Menu}/OperaPanel";
-    const int PutOut = 0, Promote = 1, Demote = 2, Leader = 1, Ordinary = 5;
 
     readonly ViewAssociationDetail window;
     readonly SceneObject page;
@@ -115,7 +116,8 @@ sealed class AssociationMembers
         m_SelectOpearPlayer = member;
         page.SetPlainText($"{Panel}/Who/Name", member.PlayerName);
         AssociationKit.ShowPost(page.Find($"{Panel}/Who/Position")!, member.PositionId);
-        page.Find<Button>($"{Panel}/{Promote}")!.Interactable = TargetOf(member, Promote) is var up && (up > Leader || up == Leader && OwnAssociation.May(post => post.id == Leader));
+        page.Find<Button>($"{Panel}/{Promote}")!.Interactable =
+            TargetOf(member, Promote) is var up && (up > Leader || up == Leader && OwnAssociation.May(post => post.id == Leader));
         page.SetOpen($"{Panel}/{Demote}", TargetOf(member, Demote) > 0);
     }
 
@@ -141,7 +143,7 @@ sealed class AssociationMembers
             PWTool.ShowMinTips("不能對自己進行操作", canRepeat: true);
         else if (!MayChange(member))
             PWTool.ShowMinTips("當前操作權限不足", canRepeat: true);
-        else if (operation == Demote && member.PositionId == Ordinary)
+        else if (operation == Demote && member.PositionId == Member)
             PWTool.ShowMinTips("當前成員已經是普通會員", canRepeat: true);
         else if (operation == PutOut)
             Ask(TextLanguage.Choose($"确定请 {Tool.InRichText(member.PlayerName)} 离开公会？", $"確定請 {Tool.InRichText(member.PlayerName)} 離開公會？"));

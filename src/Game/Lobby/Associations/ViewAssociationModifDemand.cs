@@ -5,7 +5,7 @@ namespace Game.Hall;
 /// <summary>Lets an officer say whom the association takes: by level or by trophies.</summary>
 public sealed class ViewAssociationModifDemand : PopWindowBase
 {
-    const int Level = 0, MostLevelSteps = 16;
+    const int Level = 0;
 
     int[] values = [];
 
@@ -38,7 +38,8 @@ public sealed class ViewAssociationModifDemand : PopWindowBase
 
     void ShowValues(int chosen)
     {
-        values = label_Type.Value == Level ? [.. Enumerable.Range(1, MostLevelSteps).Select(step => step * Setting.joinLevelLimit)]
+        values = label_Type.Value == Level
+            ? [.. Enumerable.Range(1, AssociationSettingData.MostLevelSteps).Select(step => step * Setting.joinLevelLimit)]
             : [.. DataManager.Instance.trophyNumTable.Skip(1).Select(row => row.minNum).Where(trophies => trophies >= Setting.joinTrophyNumLimit)];
         label_Demand.Options = [.. values.Select(value => $"{value}")];
         label_Demand.SetSilently(Math.Max(0, Array.IndexOf(values, chosen)));

@@ -1,3 +1,5 @@
+using static Game.Data.AssociationNotice;
+
 namespace Game.Hall;
 
 /// <summary>What a line of the talk shows: an emoji, or words.</summary>
@@ -9,8 +11,6 @@ public sealed record ChatWords(string Words, string? Emoji = null, bool IsRich =
 
     /// <summary>Stands in for an emoji whose number can't be read.</summary>
     public const int UnknownEmoji = 31;
-
-    const int Joined = 1013, Left = 1014, Appointed = 1015;
 
     public static bool IsEmoji(string content) => content.Contains(EmojiTag);
 
