@@ -73,7 +73,7 @@ public sealed class OtherPeopleTests
         await hear(new ClientMessage.ErrorResp_2());
         Assert.Equal((false, false), (window.Find("Panel/PlayerInfo")!.IsActive, window.Find("Panel/Page/Detail")!.IsActive));
 
-        static FriendMessage.MsgFriendEntry Friend(string id) => new() { FriendId = id, FriendName = id, Type = FriendManager.Followed };
+        static FriendMessage.MsgFriendEntry Friend(string id) => new() { FriendId = id, FriendName = id, Type = RelationType.Followed };
     });
 
     [Fact]
@@ -159,7 +159,10 @@ public sealed class OtherPeopleTests
     public void A_best_hand_has_five_cards_though_the_last_lies_among_them_or_all_come_as_a_group() => HeadlessGame.RunAtLogin(async hear =>
     {
         LocalPlayerData.player = new() { Id = "1" };
-        await hear(new FriendMessage.GetFriendsResp_4201 { MsgFriendEntry = { new FriendMessage.MsgFriendEntry { FriendId = "2", Type = FriendManager.Followed } } });
+        await hear(new FriendMessage.GetFriendsResp_4201
+        {
+            MsgFriendEntry = { new FriendMessage.MsgFriendEntry { FriendId = "2", Type = RelationType.Followed } },
+        });
         var window = ScreenManager.Instance.CreateMenu<ViewFriend>(UIPath.UI_FriendSystem)!.SceneObject;
         await Task.Yield();
         await Task.Yield();
@@ -193,7 +196,7 @@ public sealed class OtherPeopleTests
     public void Whoever_follows_nobody_is_told_so_though_somebody_is_shut_out() => HeadlessGame.RunAtLogin(async hear =>
     {
         LocalPlayerData.player = new() { Id = "1" };
-        foreach (var (relation, isNobodyFollowed) in new[] { (FriendManager.Blacklisted, true), (FriendManager.Followed, false) })
+        foreach (var (relation, isNobodyFollowed) in new[] { (RelationType.Blacklisted, true), (RelationType.Followed, false) })
         {
             await hear(new FriendMessage.GetFriendsResp_4201 { MsgFriendEntry = { new FriendMessage.MsgFriendEntry { FriendId = "2", Type = relation } } });
             var window = ScreenManager.Instance.CreateMenu<ViewWishSystem>(UIPath.UI_FabriWish)!;

@@ -41,8 +41,14 @@ public sealed class OtherTalkTests
     public void Nobody_talks_alone_with_whoever_is_shut_out() => HeadlessGame.RunAtLogin(async hear =>
     {
         LocalPlayerData.player = new() { Id = "1" };
-        await hear(new FriendMessage.GetFriendsResp_4201 { MsgFriendEntry = { new FriendMessage.MsgFriendEntry { FriendId = "2", Type = FriendManager.Blacklisted } } });
-        await hear(new ChatMessage.GetSimpleChatDataResp_4122 { SimpleChatData = { new ChatMessage.MsgSimpleChatData { ReqType = 1, PlayerId = "2" } } });
+        await hear(new FriendMessage.GetFriendsResp_4201
+        {
+            MsgFriendEntry = { new FriendMessage.MsgFriendEntry { FriendId = "2", Type = RelationType.Blacklisted } },
+        });
+        await hear(new ChatMessage.GetSimpleChatDataResp_4122
+        {
+            SimpleChatData = { new ChatMessage.MsgSimpleChatData { ReqType = ContactType.Person, PlayerId = "2" } },
+        });
         PlayerKit.ShowPersionMessage("2");
         await Task.Yield();
         await Task.Yield();

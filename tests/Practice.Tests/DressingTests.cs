@@ -149,7 +149,7 @@ public sealed class DressingTests : IAsyncLifetime
             var relations = server.Hall.Accounts.Find(player.Id)!.State<Relations>();
             foreach (var regular in server.Hall.Regulars.All.Where(regular => !areOut || Enumerable.Range(0, 9).All(day => !server.Hall.Diary.IsIn(regular, clock.Now.AddDays(day)))))
             {
-                relations.Set(regular.Id, Relations.Followed, now: 0);
+                relations.Set(regular.Id, RelationType.Followed, now: 0);
                 relations.Followers.Add(regular.Id);
             }
         });

@@ -149,7 +149,7 @@ public sealed class ShopTests : IAsyncLifetime
         var friend = await server.Hall.Ask(() => server.Hall.Accounts.FindByAccount("小樂")!.Id);
         var own = await server.Hall.Ask(() => server.Hall.LoggedInSessions.Single().Player!.Id);
         Assert.Equal((605, 608), (await Refused(own), await Refused(friend)));
-        await Do(player => player.State<Relations>().Set(friend, Relations.Followed, 0));
+        await Do(player => player.State<Relations>().Set(friend, RelationType.Followed, 0));
         Assert.Equal(311, await Refused(friend));
         await Do(player => player.Record.Lv = 10);
         Assert.Equal(200, await Pay(await Order(6, friend), "packet"));
@@ -193,7 +193,7 @@ public sealed class ShopTests : IAsyncLifetime
         {
             player.Record.Lv = 10;
             player.State<HeldItems>().Add(Coupon, 2, 0);
-            player.State<Relations>().Set(friend, Relations.Followed, 0);
+            player.State<Relations>().Set(friend, RelationType.Followed, 0);
         });
         foreach (var (goods, receiver) in new[] { (902, friend), (912, ""), (912, friend) })
             Assert.Equal(200, await Pay(await Order(goods, receiver), "once"));

@@ -324,7 +324,7 @@ public sealed class SocialTests : IAsyncLifetime
             foreach (var regular in absent)
             {
                 server.Hall.Talk.Whisper(server.Hall.People.Describe(player), server.Hall.People.Describe(regular), "在嗎？");
-                player.State<Relations>().Set(regular.Id, Relations.Followed, server.Hall.Now);
+                player.State<Relations>().Set(regular.Id, RelationType.Followed, server.Hall.Now);
             }
             player.State<GivenGarments>()[absent[0].Id] = new() { [1] = new(server.Hall.Now) };
         });
@@ -431,9 +431,9 @@ public sealed class SocialTests : IAsyncLifetime
         var liked = server.Hall.Regulars.All.Skip(1).Where(regular => server.Hall.People.IsIn(regular)).Take(6).ToList();
         await Change("陳伯", player =>
         {
-            player.State<Relations>().Set(silent.Id, Relations.Blacklisted, server.Hall.Now);
+            player.State<Relations>().Set(silent.Id, RelationType.Blacklisted, server.Hall.Now);
             foreach (var regular in liked)
-                player.State<Relations>().Set(regular.Id, Relations.Followed, server.Hall.Now);
+                player.State<Relations>().Set(regular.Id, RelationType.Followed, server.Hall.Now);
             server.Hall.Talk.Whisper(server.Hall.People.Describe(player), server.Hall.People.Describe(liked[0]), "你是真人嗎？");
             server.Hall.Talk.Whisper(server.Hall.People.Describe(player), server.Hall.People.Describe(silent), "在嗎？");
         });

@@ -159,7 +159,8 @@ sealed class CardTables : IFeature
 
     /// <summary>The regulars whom a player follows, the oldest friends first.</summary>
     IEnumerable<Regular> FriendsOf(Player player) =>
-        player.State<Relations>().Own.Where(relation => relation.Type == Relations.Followed).Select(relation => hall.Regulars.Find(relation.Id)).OfType<Regular>();
+        player.State<Relations>().Own.Where(relation => relation.Type == RelationType.Followed)
+            .Select(relation => hall.Regulars.Find(relation.Id)).OfType<Regular>();
 
     static PlayerMessage.CheckIntoGameResp_1016 WhereIs(CardRoom room, string playerId, DateTimeOffset now) =>
         room.TableOf(playerId) is { IsPlaying: true } table ? new() { State = Whereabouts.Playing, PlayType = (int)table.PlayType }

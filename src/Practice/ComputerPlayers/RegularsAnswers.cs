@@ -1,3 +1,4 @@
+using Game.Data;
 using Practice.Accounts;
 using Practice.Clocks;
 using Practice.Hall;
@@ -87,7 +88,8 @@ sealed class RegularsAnswers : IFeature
     void FollowBack(Player player)
     {
         var relations = player.State<Relations>();
-        foreach (var followed in relations.Own.Where(relation => relation.Type == Relations.Followed && !relations.Followers.Contains(relation.Id)).ToList())
+        foreach (var followed in relations.Own
+            .Where(relation => relation.Type == RelationType.Followed && !relations.Followers.Contains(relation.Id)).ToList())
         {
             if (hall.Regulars.Find(followed.Id) is not { } regular || !hall.People.HasBeenInSince(regular, followed.Since))
                 continue;
@@ -118,7 +120,8 @@ sealed class RegularsAnswers : IFeature
     void FollowAsStranger(Player player)
     {
         var relations = player.State<Relations>();
-        var strangers = hall.Regulars.All.Where(regular => hall.People.IsIn(regular) && relations.TypeOf(regular.Id) == 0 && !relations.Followers.Contains(regular.Id)).ToList();
+        var strangers = hall.Regulars.All.Where(regular => hall.People.IsIn(regular)
+            && relations.TypeOf(regular.Id) == RelationType.Stranger && !relations.Followers.Contains(regular.Id)).ToList();
         if (strangers.Count > 0)
             hall.People.AddFollower(player.Id, strangers[Dice(Diary.DayNumber(hall.Today), NumberOf(player), 's').Next(strangers.Count)].Id);
     }
@@ -129,7 +132,8 @@ sealed class RegularsAnswers : IFeature
         var relations = player.State<Relations>();
         return
         [
-            .. relations.Own.Where(relation => relation.Type == Relations.Followed && relation.Since < day.ToUnixTimeMilliseconds() && relations.Followers.Contains(relation.Id))
+            .. relations.Own.Where(relation => relation.Type == RelationType.Followed
+                && relation.Since < day.ToUnixTimeMilliseconds() && relations.Followers.Contains(relation.Id))
                 .Select(relation => hall.Regulars.Find(relation.Id)).OfType<Regular>(),
         ];
     }

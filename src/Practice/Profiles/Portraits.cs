@@ -35,7 +35,7 @@ sealed class Portraits : IFeature
             {
                 AddGames(hall, other, regular, baseScore.Value);
                 other.WishData.AddRange(wishes.Of(regular, session.Player!));
-                if (session.Player!.State<Relations>().TypeOf(regular.Id) == Relations.Followed)
+                if (session.Player!.State<Relations>().TypeOf(regular.Id) == RelationType.Followed)
                     other.Concern++;
             }
             // Only the owner learns how many beads there are.

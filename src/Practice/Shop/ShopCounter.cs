@@ -82,7 +82,7 @@ sealed class ShopCounter : IFeature
             return Texts.NotForSale;
         if (receiver == player.Id)
             return Texts.Yourself;
-        if (player.State<Relations>().TypeOf(receiver) != Relations.Followed)
+        if (player.State<Relations>().TypeOf(receiver) != RelationType.Followed)
             return Texts.NoSuchPlayer;
         return player.Record.Lv < LeastLevelForPresents ? Texts.LevelTooLowForPresents : null;
     }

@@ -8,9 +8,6 @@ namespace Practice.Social;
 /// <summary>Lets players talk, to all, to one another and in their association, and take from the packets that lie in the talk.</summary>
 sealed class Chat : IFeature
 {
-    /// <summary>Contacts of this type are people, not groups.</summary>
-    const int Person = 1;
-
     HallLoop hall = null!;
 
     public void Listen(HallLoop hall)
@@ -97,7 +94,7 @@ sealed class Chat : IFeature
 
     ChatMessage.MsgSimpleChatData? Contact(Player player, string otherId) => hall.People.Find(otherId) is not { } other ? null : new()
     {
-        ReqType = Person,
+        ReqType = ContactType.Person,
         PlayerId = other.Id,
         PlayerName = other.Name,
         PlayerIcon = other.Head,

@@ -22,13 +22,19 @@ sealed class Friends : IFeature
         }));
         hall.On<FriendMessage.AddConcernReq_4202>((session, request) =>
         {
-            if (Relate(session, request.FriendId, Relations.Followed))
-                session.Send(new FriendMessage.AddConcernResp_4202 { MsgFriendEntry = Entry(session, request.FriendId, Relations.Followed) });
+            if (Relate(session, request.FriendId, RelationType.Followed))
+                session.Send(new FriendMessage.AddConcernResp_4202
+                {
+                    MsgFriendEntry = Entry(session, request.FriendId, RelationType.Followed),
+                });
         });
         hall.On<FriendMessage.AddBlacklistReq_4203>((session, request) =>
         {
-            if (Relate(session, request.FriendId, Relations.Blacklisted))
-                session.Send(new FriendMessage.AddBlacklistResp_4203 { MsgFriendEntry = Entry(session, request.FriendId, Relations.Blacklisted) });
+            if (Relate(session, request.FriendId, RelationType.Blacklisted))
+                session.Send(new FriendMessage.AddBlacklistResp_4203
+                {
+                    MsgFriendEntry = Entry(session, request.FriendId, RelationType.Blacklisted),
+                });
         });
         hall.On<FriendMessage.RemoveRelationReq_4204>((session, request) =>
         {
@@ -76,11 +82,12 @@ sealed class Friends : IFeature
         {
             session.Refuse(Texts.NoSuchPlayer);
         }
-        else if (relations.TypeOf(id) != type && relations.Count(type) >= (type == Relations.Followed ? settings.concernSize : settings.blacklistSize))
+        else if (relations.TypeOf(id) != type
+            && relations.Count(type) >= (type == RelationType.Followed ? settings.concernSize : settings.blacklistSize))
         {
             session.Refuse(Texts.ListFull);
         }
-        else if (type == Relations.Followed && hall.Regulars.Find(id) == null && !hall.Accounts.Find(id)!.Record.IsConcern)
+        else if (type == RelationType.Followed && hall.Regulars.Find(id) == null && !hall.Accounts.Find(id)!.Record.IsConcern)
         {
             session.Refuse(Texts.FollowedByNobody);
         }
@@ -89,7 +96,7 @@ sealed class Friends : IFeature
             if (relations.TypeOf(id) != type)
                 relations.Set(id, type, hall.Now);
             hall.People.CountFollowers(player);
-            if (type == Relations.Followed)
+            if (type == RelationType.Followed)
                 hall.People.AddFollower(id, player.Id);
             else
                 hall.People.RemoveFollower(id, player.Id);
@@ -102,7 +109,8 @@ sealed class Friends : IFeature
     IEnumerable<Person> Recommend(Session session)
     {
         var relations = RelationsOf(session);
-        var strangers = hall.Regulars.All.Where(regular => relations.TypeOf(regular.Id) == 0 && hall.People.IsIn(regular)).ToArray();
+        var strangers = hall.Regulars.All
+            .Where(regular => relations.TypeOf(regular.Id) == RelationType.Stranger && hall.People.IsIn(regular)).ToArray();
         hall.Diary.Dice((int)(hall.Now / TimeSpan.MillisecondsPerHour)).Shuffle(strangers);
         return strangers.Take(Recommendations).Select(hall.People.Describe);
     }

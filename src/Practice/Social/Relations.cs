@@ -1,21 +1,21 @@
+using Game.Data;
+
 namespace Practice.Social;
 
 /// <summary>Whom a player follows or has blacklisted, and who follows the player.</summary>
 public sealed class Relations
 {
-    public const int Followed = 1, Blacklisted = 2;
-
     /// <summary>In the order in which they came.</summary>
     public List<Relation> Own { get; set; } = [];
 
     /// <summary>Players and regulars by id, the newest last. Who is shut out stays among them, and isn't shown.</summary>
     public List<string> Followers { get; set; } = [];
 
-    /// <summary>What somebody is to the player; 0 for strangers.</summary>
-    public int TypeOf(string id) => Own.Find(relation => relation.Id == id)?.Type ?? 0;
+    /// <summary>What somebody is to the player: a <see cref="RelationType"/>.</summary>
+    public int TypeOf(string id) => Own.Find(relation => relation.Id == id)?.Type ?? RelationType.Stranger;
 
     /// <summary>Whether the player wants to hear nothing from somebody.</summary>
-    public bool ShutsOut(string id) => TypeOf(id) == Blacklisted;
+    public bool ShutsOut(string id) => TypeOf(id) == RelationType.Blacklisted;
 
     public IEnumerable<string> ShownFollowers() => Followers.Where(id => !ShutsOut(id));
 

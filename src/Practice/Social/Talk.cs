@@ -11,9 +11,6 @@ public sealed class Talk(HallLoop hall)
 {
     const int LinesForNewcomers = 60;
 
-    /// <summary>Kinds of packets; the name of the golden one shines in the lobby.</summary>
-    const int PlainPacket = 1, GoldenPacket = 2;
-
     readonly List<ChatMessage.MsgChatContent> world = [];
     int lastId, occasions;
 
@@ -169,7 +166,7 @@ public sealed class Talk(HallLoop hall)
         var isForAll = packet.Association == 0;
         var line = Line(giver, isForAll ? TalkChannel.World : TalkChannel.Association, "", packet.Time);
         line.Id = id;
-        line.GoodsType = isForAll ? GoldenPacket : PlainPacket;
+        line.GoodsType = isForAll ? PacketType.Golden : PacketType.Plain;
         line.TemplateId = packet.Goods;
         line.GoodsContent.AddRange(packet.Things.ToDropInfos());
         return line;

@@ -1,4 +1,5 @@
 using Game;
+using Game.Data;
 
 namespace Flows;
 
@@ -25,7 +26,7 @@ public sealed class Keepsakes : Result
     {
         await base.Play(player);
         await player.Click($"{Screen}/Other/0/Add");
-        await player.Until(() => FriendManager.GetFriendType(regular) == FriendManager.Followed, "the regular is a friend");
+        await player.Until(() => FriendManager.GetFriendType(regular) == RelationType.Followed, "the regular is a friend");
         // Nobody has this number, so the server refuses.
         await player.Click($"{Screen}/Other/1/Add");
         Expect(!player.Sees($"{Screen}/Other/1/Add"), "the button goes at once");

@@ -36,7 +36,7 @@ public sealed class Private : SocialFlow
         var state = $"{Page}/Window/Players/Viewport/Content/{friend.PlayerId}/State";
         player.Server.Hall.Post(() => player.Server.Hall.SessionOf(LocalPlayerData.id)!.Send(new ChatMessage.GetSimpleChatDataResp_4122
         {
-            SimpleChatData = { new ChatMessage.MsgSimpleChatData { ReqType = 1, PlayerId = friend.PlayerId } },
+            SimpleChatData = { new ChatMessage.MsgSimpleChatData { ReqType = ContactType.Person, PlayerId = friend.PlayerId } },
         }));
         await player.Until(() => player.Read(state).EndsWith(Tool.GetFont("離線")), "the friend is said to have gone");
         await player.Until(() => player.Read(state).EndsWith(Tool.GetFont("在線")), "the open talk looks again by itself");

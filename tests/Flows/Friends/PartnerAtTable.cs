@@ -1,3 +1,4 @@
+using Game.Data;
 using Game.Fight;
 
 namespace Flows;
@@ -21,7 +22,8 @@ public sealed class PartnerAtTable : SocialFlow
         var partner = PlayerManager.PartnerId;
         await player.Click($"{Lobby}/Team/Role/CheckArea");
         await player.Click($"{Menu}/FriendBtn");
-        await player.Until(() => FriendManager.GetFriendType(partner) == FriendManager.Followed && !player.Sees($"{Menu}/FriendBtn"), "the player follows the partner");
+        await player.Until(() => FriendManager.GetFriendType(partner) == RelationType.Followed && !player.Sees($"{Menu}/FriendBtn"),
+            "the player follows the partner");
         await player.Click($"{Lobby}/Team/Operate");
         await player.Click($"{Lobby}/PlayRightSide/SelectPlay/StartGame");
         await player.Until(() => player.Sees("UIFight(Clone)"), "the card table is there", 60);

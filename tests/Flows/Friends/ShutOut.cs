@@ -23,7 +23,7 @@ public sealed class ShutOut : SocialFlow
         await player.Until(() => player.Sees($"{Window}/HeadButton/Btn/PB"), "the menu is open");
         var followers = int.Parse(player.Read(Followers));
         await player.Click($"{Window}/HeadButton/Btn/PB");
-        await player.Until(() => FriendManager.GetFriendType(friend.FriendId) == FriendManager.Blacklisted, "the friend is shut out");
+        await player.Until(() => FriendManager.GetFriendType(friend.FriendId) == RelationType.Blacklisted, "the friend is shut out");
         await player.Click($"{Window}/Buttons/HMD");
         await player.Until(() => player.Sees($"{Window}/Page/Black/Scroll View/Viewport/Content/{friend.FriendId}"), "the list of those names them");
         Expect(player.Read(Followers) == $"{followers - 1}", "they have a follower less");

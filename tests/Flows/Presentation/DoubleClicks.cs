@@ -68,7 +68,7 @@ public sealed class DoubleClicks : EventFlow
         await player.Until(() => player.CanClick(Follow), "the card has come");
         await player.ClickTwice(Follow, pause);
         await player.Wait(1);
-        Expect(FriendManager.GetFriendType(somebody) == FriendManager.Followed, "the player follows somebody, and goes on to");
+        Expect(FriendManager.GetFriendType(somebody) == RelationType.Followed, "the player follows somebody, and goes on to");
         await player.Click($"{Card}/Close");
     }
 

@@ -37,7 +37,8 @@ public sealed class Room : SocialFlow
         await player.Until(() => player.Sees($"{Table}/RoomCard"), "the table waits, with its number");
         Expect(FightManager.Instance.localPlayerInfo!.MyMsgPlayerInfo.RoomNo.Length == 6, "the room has a number");
         await player.Until(() => FightManager.Instance.localPlayerInfo!.OtherMsgPlayerInfo.Count > 0, "somebody comes");
-        Expect(FriendManager.GetFriendType(FightManager.Instance.localPlayerInfo!.OtherMsgPlayerInfo[0].PlayerId) == FriendManager.Followed, "friends come first");
+        Expect(FriendManager.GetFriendType(FightManager.Instance.localPlayerInfo!.OtherMsgPlayerInfo[0].PlayerId) == RelationType.Followed,
+            "friends come first");
 
         await player.Until(() => player.IsOnTurn, "the cards are dealt", seconds: 300);
         await player.Click($"{Table}/AutoPlay");

@@ -28,7 +28,7 @@ public sealed class EveryWare : EventFlow
             var other = hall.Accounts.FindByAccount(Friend)!;
             friend = other.Id;
             guest.Record.Lv = 10;
-            guest.State<Relations>().Set(friend, Relations.Followed, hall.Now);
+            guest.State<Relations>().Set(friend, RelationType.Followed, hall.Now);
             hall.Associations.Found(guest, "茶會", label: 1, emblem: 1);
             hall.Ledger.Give(guest, Reward.Item(CouponForClothes, 9));
             hall.Ledger.Give(other, Reward.Item(CouponForClothes));

@@ -29,9 +29,9 @@ public sealed class SocialBreaks : SocialFlow
         var regular = Regular(player, 20).Id;
         PlayerKit.ShowPersionMessage(regular);
         await player.Lose(Follow, Focus);
-        await player.Until(() => FriendManager.GetFriendType(regular) == FriendManager.Followed, "the regular is followed");
+        await player.Until(() => FriendManager.GetFriendType(regular) == RelationType.Followed, "the regular is followed");
         await player.Click(Focus);
-        await player.Until(() => FriendManager.GetFriendType(regular) == 0, "the button works again");
+        await player.Until(() => FriendManager.GetFriendType(regular) == RelationType.Stranger, "the button works again");
         await player.Click("UIPersionSystem(Clone)/Panel/Close");
 
         await player.Click($"{Lobby}/Email");

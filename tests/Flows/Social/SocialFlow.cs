@@ -1,3 +1,4 @@
+using Game.Data;
 using Practice.ComputerPlayers;
 using Practice.Social;
 
@@ -20,7 +21,7 @@ public abstract class SocialFlow : Flow
             var self = hall.Accounts.FindByAccount(Guest)!;
             (self.Record.Lv, self.Record.Jewel) = (9, 3260);
             foreach (var friend in friends)
-                self.State<Relations>().Set(hall.Regulars.All[friend].Id, Relations.Followed, hall.Now);
+                self.State<Relations>().Set(hall.Regulars.All[friend].Id, RelationType.Followed, hall.Now);
             prepare?.Invoke(self);
         });
         await player.LogIn(Guest);

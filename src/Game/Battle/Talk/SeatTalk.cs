@@ -28,7 +28,8 @@ public sealed class SeatTalk : IL_UIBase
 
     void OnRoomChat(DataEvent e, object? obj)
     {
-        if (e != DataEvent.OnChat || obj is not ChatMessage.MsgChatContent line || FriendManager.GetFriendType(line.FromPlayerId) == FriendManager.Blacklisted
+        if (e != DataEvent.OnChat || obj is not ChatMessage.MsgChatContent line
+            || FriendManager.GetFriendType(line.FromPlayerId) == RelationType.Blacklisted
             || SeatOf(line.FromPlayerId) is not { } seat || ChatWords.Of(line) is not { } words)
             return;
         if (words.Emoji != null)

@@ -59,7 +59,7 @@ sealed class AssociationRoom
 
     void Add(ChatMessage.MsgChatContent line)
     {
-        if (FriendManager.GetFriendType(line.FromPlayerId) == FriendManager.Blacklisted)
+        if (FriendManager.GetFriendType(line.FromPlayerId) == RelationType.Blacklisted)
             return;
         var list = Lines.Content!;
         Rows.ShowEmpty(Lines.SceneObject, false);

@@ -5,9 +5,6 @@ namespace Game.Hall;
 /// <summary>Everything that has been said, by channel, and with whom the player talks alone. It files and announces; who wants to hear whom, screens ask the friends.</summary>
 public sealed class ChatManager : ManagerBase<ChatManager>
 {
-    /// <summary>Contacts of this type are people; others are groups.</summary>
-    const int Person = 1;
-
     const int MostWorldLines = 100;
     const int Chat = 12;
 
@@ -171,7 +168,7 @@ public sealed class ChatManager : ManagerBase<ChatManager>
 
     static void OnGetContacts(ChatMessage.GetSimpleChatDataResp_4122 contacts)
     {
-        foreach (var contact in contacts.SimpleChatData.Where(contact => contact.ReqType == Person))
+        foreach (var contact in contacts.SimpleChatData.Where(contact => contact.ReqType == ContactType.Person))
         {
             if (!mPrivateChatFriendTable.TryAdd(contact.PlayerId, contact))
                 mPrivateChatFriendTable[contact.PlayerId].IsOnline = contact.IsOnline;

@@ -6,7 +6,7 @@ namespace Game.Hall;
 public sealed class PrivateTalk
 {
     const string LastKey = "ChatSystem_PrivatePlayerId";
-    const int Person = 1, LongestPage = 100;
+    const int LongestPage = 100;
     const int LinePatterns = 2;
     const float NarrowList = 62;
 
@@ -32,7 +32,8 @@ public sealed class PrivateTalk
     }
 
     static IEnumerable<ChatMessage.MsgSimpleChatData> Contacts =>
-        ChatManager.GetPrivateChatFriend().Values.Where(contact => FriendManager.GetFriendType(contact.PlayerId) != FriendManager.Blacklisted);
+        ChatManager.GetPrivateChatFriend().Values
+            .Where(contact => FriendManager.GetFriendType(contact.PlayerId) != RelationType.Blacklisted);
 
     /// <summary>The id of the chosen one; empty while nobody is.</summary>
     public string ChosenId { get; private set; } = "";
@@ -43,7 +44,7 @@ public sealed class PrivateTalk
         if (!ChatManager.GetPrivateChatFriend().TryGetValue(id, out var contact))
         {
             contact = describe();
-            (contact.ReqType, contact.PlayerId) = (Person, id);
+            (contact.ReqType, contact.PlayerId) = (ContactType.Person, id);
             ChatManager.AddPrivateChatFriend(contact);
         }
         mPrivateInitChat = contact;
@@ -142,7 +143,7 @@ public sealed class PrivateTalk
 
     public static ChatMessage.MsgSimpleChatData Describe(ChatMessage.MsgChatContent line) => new()
     {
-        ReqType = Person, PlayerId = line.FromPlayerId, PlayerName = line.FromPlayerName, PlayerIcon = line.PlayerIcon,
+        ReqType = ContactType.Person, PlayerId = line.FromPlayerId, PlayerName = line.FromPlayerName, PlayerIcon = line.PlayerIcon,
         RoleId = line.UseRoleId, UseHeadBoxId = line.UseHeadBoxId, IsOnline = line.IsOnline,
     };
 

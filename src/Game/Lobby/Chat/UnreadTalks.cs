@@ -21,7 +21,7 @@ public static class UnreadTalks
     public static bool HaveAny => waiting.Keys.Any(IsListened);
 
     /// <summary>Whether a friend has written.</summary>
-    public static bool HaveFriends => waiting.Keys.Any(id => FriendManager.GetFriendType(id) == FriendManager.Followed);
+    public static bool HaveFriends => waiting.Keys.Any(id => FriendManager.GetFriendType(id) == RelationType.Followed);
 
     static string Key => $"ReadTalks_{LocalPlayerData.id}";
 
@@ -72,7 +72,7 @@ public static class UnreadTalks
 
     static bool IsToCome(long time) => time > Now + LongestGuess;
 
-    static bool IsListened(string playerId) => FriendManager.GetFriendType(playerId) != FriendManager.Blacklisted;
+    static bool IsListened(string playerId) => FriendManager.GetFriendType(playerId) != RelationType.Blacklisted;
 
     static Dictionary<string, long>? Load()
     {

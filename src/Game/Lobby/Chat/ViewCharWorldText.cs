@@ -33,7 +33,7 @@ public sealed class ViewCharWorldText : IL_UIBase
     protected override void Started() => Fill();
 
     static bool IsShown(ChatMessage.MsgChatContent line) =>
-        channels.Contains(line.ChannelType) && FriendManager.GetFriendType(line.FromPlayerId) != FriendManager.Blacklisted
+        channels.Contains(line.ChannelType) && FriendManager.GetFriendType(line.FromPlayerId) != RelationType.Blacklisted
         && (line.GoodsType != 0 || ChatWords.Of(line) != null);
 
     void Fill()
@@ -55,7 +55,8 @@ public sealed class ViewCharWorldText : IL_UIBase
         var name = isNotice ? Tool.GetFont("系統")
             : line.ChannelType == TalkChannel.Private ? $"私聊·{line.FromPlayerName}"
             : line.FromPlayerName;
-        ChatTicker.Show(label, name, words, nameColor, line.GoodsType == 2 ? Packet : Words, isNotice ? line.FromPlayerName : "");
+        ChatTicker.Show(label, name, words, nameColor, line.GoodsType == PacketType.Golden ? Packet : Words,
+            isNotice ? line.FromPlayerName : "");
         SetActive(row, "Emoji", words.Emoji != null);
         if (words.Emoji == null)
             return;

@@ -152,7 +152,7 @@ public sealed class ViewChat : PopWindowBase
     /// <summary>Without anybody to talk with, there is no such page.</summary>
     void ShowPrivateTab() => ShowTab(Private, ChatManager.GetPrivateChatFriend().Keys.Any(id => !IsShutOut(id)));
 
-    static bool IsShutOut(string playerId) => FriendManager.GetFriendType(playerId) == FriendManager.Blacklisted;
+    static bool IsShutOut(string playerId) => FriendManager.GetFriendType(playerId) == RelationType.Blacklisted;
 
     // ---- Pages
 
@@ -253,8 +253,8 @@ public sealed class ViewChat : PopWindowBase
         {
             mSelectPublicChat = line;
             Globle.AudioManager.PlaySound("Menu");
-            SetActive(mHeadButton, "Btn/Add", FriendManager.GetFriendType(line.FromPlayerId) == 0);
-            SetActive(mHeadButton, "Btn/Cancel", FriendManager.GetFriendType(line.FromPlayerId) == FriendManager.Followed);
+            SetActive(mHeadButton, "Btn/Add", FriendManager.GetFriendType(line.FromPlayerId) == RelationType.Stranger);
+            SetActive(mHeadButton, "Btn/Cancel", FriendManager.GetFriendType(line.FromPlayerId) == RelationType.Followed);
             HeadMenu.Open(mHeadButton, mHeadButton.Find<RectTransform>("Btn")!, head, (RectTransform)Page.Find("Window")!.Transform);
         }
     }

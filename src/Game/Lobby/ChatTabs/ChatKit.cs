@@ -1,3 +1,5 @@
+using Game.Data;
+
 namespace Game.Hall;
 
 /// <summary>Collects for a page what has been said already.</summary>
@@ -7,6 +9,6 @@ public static class ChatKit
     public static List<ChatMessage.MsgChatContent> GetChatHistoryMsg(ChatPage page) =>
     [
         .. page.TrackIds.SelectMany(ChatManager.GetChatWithType).OrderBy(line => line.FromTime)
-            .Where(line => FriendManager.GetFriendType(line.FromPlayerId) != FriendManager.Blacklisted),
+            .Where(line => FriendManager.GetFriendType(line.FromPlayerId) != RelationType.Blacklisted),
     ];
 }

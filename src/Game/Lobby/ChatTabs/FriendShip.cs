@@ -69,10 +69,12 @@ public sealed class FriendShip : ChatPage
     {
         players = m_CurrentType switch
         {
-            FriendType.Private => [.. ChatManager.GetPrivateChatFriend().Values.Where(contact => FriendManager.GetFriendType(contact.PlayerId) != FriendManager.Blacklisted)
+            FriendType.Private => [.. ChatManager.GetPrivateChatFriend().Values
+                .Where(contact => FriendManager.GetFriendType(contact.PlayerId) != RelationType.Blacklisted)
                 .Select(contact => new PlayerInfo(contact.PlayerId, contact.PlayerName, contact.PlayerIcon, contact.RoleId, contact.UseHeadBoxId, contact.IsOnline))],
             FriendType.Concerned => [.. FriendManager.myFS.GetValueOrDefault(1, []).Select(PlayerInfo.Of)],
-            var type => [.. FriendManager.GetFriends().Where(friend => friend.Type == FriendManager.Followed == (type == FriendType.Friend)).Select(PlayerInfo.Of)],
+            var type => [.. FriendManager.GetFriends().Where(friend => friend.Type == RelationType.Followed == (type == FriendType.Friend))
+                .Select(PlayerInfo.Of)],
         };
         m_UIScrollControl.Open(players.Count, SetPlayerHeadMsg);
         ShowTalk();

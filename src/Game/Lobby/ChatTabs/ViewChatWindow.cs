@@ -151,7 +151,8 @@ public sealed class ViewChatWindow : PopWindowBase
             foreach (var page in m_ChatPageList.Values)
                 page.ShowHistory();
         }
-        if (change != DataEvent.OnChat || news is not ChatMessage.MsgChatContent line || FriendManager.GetFriendType(line.FromPlayerId) == FriendManager.Blacklisted)
+        if (change != DataEvent.OnChat || news is not ChatMessage.MsgChatContent line
+            || FriendManager.GetFriendType(line.FromPlayerId) == RelationType.Blacklisted)
             return;
         foreach (var page in m_ChatPageList.Values)
             page.AddChat(line);

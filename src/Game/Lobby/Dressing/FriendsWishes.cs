@@ -20,8 +20,8 @@ public sealed class FriendsWishes : IL_UIBase
     /// <summary>Lists whoever has an open wish. The chosen friend stays chosen as long as they are among them.</summary>
     public void RefreshFriendWishData()
     {
-        friends = [.. FriendManager.GetFriends().Where(friend => friend.Type != FriendManager.Blacklisted && friend.WishData.Any(IsOpen))];
-        var knowsNobody = FriendManager.GetFriends().All(friend => friend.Type == FriendManager.Blacklisted);
+        friends = [.. FriendManager.GetFriends().Where(friend => friend.Type != RelationType.Blacklisted && friend.WishData.Any(IsOpen))];
+        var knowsNobody = FriendManager.GetFriends().All(friend => friend.Type == RelationType.Blacklisted);
         SetActive(SceneObject, "Empty", friends.Count == 0);
         SetActive(SceneObject, "Empty/TipstTxt", !knowsNobody);
         SetActive(SceneObject, "Empty/Nobody", knowsNobody);

@@ -99,7 +99,7 @@ public sealed class PresentChoice : IL_UIBase
         var window = SceneObject.Find(SureGive)!;
         window.IsActive = true;
         window.Find<UIScrollControl>("Panel/GiftView/ScrollView")!.Open(_needBuy.Count, (index, cell) => WishCard.ShowGoods(cell, _needBuy[index]));
-        var friends = FriendManager.GetFriends().Where(friend => friend.Type != FriendManager.Blacklisted).ToList();
+        var friends = FriendManager.GetFriends().Where(friend => friend.Type != RelationType.Blacklisted).ToList();
         SetActive(window, "Panel/TipstTxt", friends.Count == 0);
         window.Find<UIScrollControl>("Panel/FriendView")!.Open(friends.Count, (index, row) =>
         {

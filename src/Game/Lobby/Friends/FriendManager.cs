@@ -1,12 +1,11 @@
 using System.Diagnostics.CodeAnalysis;
+using Game.Data;
 
 namespace Game.Hall;
 
 /// <summary>Whom the player follows and has blacklisted, and the player's followers as far as somebody has asked for them.</summary>
 public sealed class FriendManager : ManagerBase<FriendManager>
 {
-    public const int Followed = 1, Blacklisted = 2;
-
     const float RefreshTime = 300;
 
     static readonly OrderedDictionary<string, FriendMessage.MsgFriendEntry> myFriend = [];
@@ -52,7 +51,7 @@ public sealed class FriendManager : ManagerBase<FriendManager>
     public static FriendMessage.MsgFriendEntry[] GetFriends() => [.. myFriend.Values];
 
     /// <summary>1 for somebody whom the player follows, 2 for somebody on the black list, 0 for all others.</summary>
-    public static int GetFriendType(string friendId) => GetFriendById(friendId)?.Type ?? 0;
+    public static int GetFriendType(string friendId) => GetFriendById(friendId)?.Type ?? RelationType.Stranger;
 
     public static FriendMessage.MsgFriendEntry? GetFriendById(string id) => myFriend.GetValueOrDefault(id);
 

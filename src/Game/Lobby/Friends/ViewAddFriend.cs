@@ -1,3 +1,5 @@
+using Game.Data;
+
 namespace Game.Hall;
 
 /// <summary>Introduces some who are in the house, and finds anybody by id or name.</summary>
@@ -40,10 +42,13 @@ public sealed class ViewAddFriend : IL_UIWindow
     void Show(IReadOnlyList<FriendMessage.MsgRecommendedData> players)
     {
         mFindArray = players;
-        Rows.Fill(SceneObject.Find("Players")!, players.Where(player => player.PlayerId != LocalPlayerData.id && FriendManager.GetFriendType(player.PlayerId) == 0), (player, row) =>
-        {
-            PlayerRow.Show(row, player.PlayerId, player.PlayerName, player.PlayerIoc, player.PlayerRole, player.UseHeadBoxId);
-            RegistButtonAction(row, "Add", () => FriendManager.Follow(player.PlayerId, row.Find<Button>("Add")));
-        });
+        Rows.Fill(SceneObject.Find("Players")!,
+            players.Where(player => player.PlayerId != LocalPlayerData.id
+                && FriendManager.GetFriendType(player.PlayerId) == RelationType.Stranger),
+            (player, row) =>
+            {
+                PlayerRow.Show(row, player.PlayerId, player.PlayerName, player.PlayerIoc, player.PlayerRole, player.UseHeadBoxId);
+                RegistButtonAction(row, "Add", () => FriendManager.Follow(player.PlayerId, row.Find<Button>("Add")));
+            });
     }
 }

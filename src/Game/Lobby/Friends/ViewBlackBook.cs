@@ -1,3 +1,5 @@
+using Game.Data;
+
 namespace Game.Hall;
 
 /// <summary>Those whom the player has shut out, each with the way back.</summary>
@@ -18,9 +20,10 @@ public sealed class ViewBlackBook : IL_UIWindow
         PWTool.ShowTips("操作成功");
     }
 
-    void Show() => Rows.Fill(SceneObject.Find("Players")!, FriendManager.GetFriends().Where(friend => friend.Type == FriendManager.Blacklisted), (player, row) =>
-    {
-        PlayerRow.Show(row, player.FriendId, player.FriendName, "", player.FriendRole, 0);
-        RegistButtonAction(row, "Remove", () => FriendManager.Part(player.FriendId, row.Find<Button>("Remove")));
-    });
+    void Show() => Rows.Fill(SceneObject.Find("Players")!,
+        FriendManager.GetFriends().Where(friend => friend.Type == RelationType.Blacklisted), (player, row) =>
+        {
+            PlayerRow.Show(row, player.FriendId, player.FriendName, "", player.FriendRole, 0);
+            RegistButtonAction(row, "Remove", () => FriendManager.Part(player.FriendId, row.Find<Button>("Remove")));
+        });
 }

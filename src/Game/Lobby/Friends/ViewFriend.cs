@@ -1,3 +1,5 @@
+using Game.Data;
+
 namespace Game.Hall;
 
 /// <summary>The people whom the player follows, those who follow the player, and those on the black list; beside them the card of the chosen one.</summary>
@@ -85,7 +87,9 @@ public sealed class ViewFriend : PopWindowBase
         if (_selectType == Followers)
             DrawFollowers();
         else
-            Show(FriendManager.GetFriends().Where(friend => friend.Type == (_selectType == Blacklisted ? FriendManager.Blacklisted : FriendManager.Followed)).OrderByDescending(friend => _selectType == Following && friend.FriendOnline));
+            Show(FriendManager.GetFriends()
+                .Where(friend => friend.Type == (_selectType == Blacklisted ? RelationType.Blacklisted : RelationType.Followed))
+                .OrderByDescending(friend => _selectType == Following && friend.FriendOnline));
     }
 
     /// <summary>Shows a list, and the card of one in it. Of a list that hasn't come, nobody says that it is empty.</summary>
@@ -155,7 +159,7 @@ public sealed class ViewFriend : PopWindowBase
 
     void OpenMenu(SceneObject row)
     {
-        SetActive(_headButton, "Btn/PB", FriendManager.GetFriendType(chosen!.FriendId) != FriendManager.Blacklisted);
+        SetActive(_headButton, "Btn/PB", FriendManager.GetFriendType(chosen!.FriendId) != RelationType.Blacklisted);
         HeadMenu.Open(_headButton, _headButton.Find<RectTransform>("Btn")!, row.Find("Head")!, (RectTransform)SceneObject.Find(Friends)!.Transform);
     }
 
@@ -198,7 +202,7 @@ public sealed class ViewFriend : PopWindowBase
                 Draw();
                 break;
             case DataEvent.OnFriendGet when _selectType == Following:
-                foreach (var friend in FriendManager.GetFriends().Where(friend => friend.Type == FriendManager.Followed))
+                foreach (var friend in FriendManager.GetFriends().Where(friend => friend.Type == RelationType.Followed))
                 {
                     if (List.Find($"Viewport/Content/{friend.FriendId}") is { } row)
                     {

@@ -118,7 +118,7 @@ public sealed class ViewFriendInfo : IL_UIBase
     /// <summary>What the player adds to somebody's followers.</summary>
     internal static int Share(string playerId) => IsFollowed(playerId) ? 1 : 0;
 
-    static bool IsFollowed(string playerId) => FriendManager.GetFriendType(playerId) == FriendManager.Followed;
+    static bool IsFollowed(string playerId) => FriendManager.GetFriendType(playerId) == RelationType.Followed;
 
     static string InDigits(long number) => number.ToString();
 
@@ -127,9 +127,9 @@ public sealed class ViewFriendInfo : IL_UIBase
     void ShowRelation()
     {
         var relation = FriendManager.GetFriendType(playerId);
-        SetActive(SceneObject, $"{Info}/OtherMsg/Btns/Focus", relation != FriendManager.Blacklisted);
-        SetActive(SceneObject, $"{Info}/OtherMsg/Btns/Focus/Enable", relation != FriendManager.Followed);
-        SetActive(SceneObject, $"{Info}/OtherMsg/Btns/Focus/Disable", relation == FriendManager.Followed);
+        SetActive(SceneObject, $"{Info}/OtherMsg/Btns/Focus", relation != RelationType.Blacklisted);
+        SetActive(SceneObject, $"{Info}/OtherMsg/Btns/Focus/Enable", relation != RelationType.Followed);
+        SetActive(SceneObject, $"{Info}/OtherMsg/Btns/Focus/Disable", relation == RelationType.Followed);
     }
 
     void OnClickGZ()

@@ -122,7 +122,8 @@ public sealed class ViewInvitePlayer : PopWindowBase
                 Fill(Recommended, recommended.MsgRecommendedData.Select(InvitePlayer.Of));
                 break;
             case FriendMessage.GetFriendsResp_4201:
-                Fill(Friends, FriendManager.GetFriends().Where(friend => friend.Type == FriendManager.Followed).OrderByDescending(friend => friend.FriendOnline).Select(InvitePlayer.Of));
+                Fill(Friends, FriendManager.GetFriends().Where(friend => friend.Type == RelationType.Followed)
+                    .OrderByDescending(friend => friend.FriendOnline).Select(InvitePlayer.Of));
                 break;
             case FriendMessage.GetSearchFriendResp_4206 search:
                 searchPlayer = search.MsgRecommendedData == null ? null : InvitePlayer.Of(search.MsgRecommendedData);

@@ -111,7 +111,7 @@ public sealed class ViewPersionSystem : PopWindowBase
         {
             if (record == null)
                 return;
-            if (FriendManager.GetFriendType(record.Id) == FriendManager.Blacklisted)
+            if (FriendManager.GetFriendType(record.Id) == RelationType.Blacklisted)
             {
                 PWTool.ShowMinTips("對方在你的黑名單上", canRepeat: true);
                 return;
@@ -257,7 +257,7 @@ public sealed class ViewPersionSystem : PopWindowBase
     void Follow()
     {
         var button = SceneObject.Find<Button>($"{Facts}/OtherMsg/Btns/Focus");
-        if (FriendManager.GetFriendType(playerId) == FriendManager.Followed)
+        if (FriendManager.GetFriendType(playerId) == RelationType.Followed)
             FriendManager.Part(playerId, button);
         else
             FriendManager.Follow(playerId, button);
@@ -265,7 +265,7 @@ public sealed class ViewPersionSystem : PopWindowBase
 
     void ShowFollowing()
     {
-        var isFollowed = FriendManager.GetFriendType(playerId) == FriendManager.Followed;
+        var isFollowed = FriendManager.GetFriendType(playerId) == RelationType.Followed;
         SetActive(SceneObject, $"{Facts}/OtherMsg/Btns/Focus/Disable", isFollowed);
         SetActive(SceneObject, $"{Facts}/OtherMsg/Btns/Focus/Image", !isFollowed);
         if (record != null)

@@ -1,3 +1,5 @@
+using Game.Data;
+
 namespace Game.Hall;
 
 /// <summary>Lets the player choose a friend, for whom goods are then ordered.</summary>
@@ -24,7 +26,7 @@ public sealed class UIPopWindow_Gift : PopWindowBase
 
     void AddFriend()
     {
-        friends = [.. FriendManager.GetFriends().Where(friend => friend.Type == FriendManager.Followed)];
+        friends = [.. FriendManager.GetFriends().Where(friend => friend.Type == RelationType.Followed)];
         SetActive(SceneObject, "Panel/TipstTxt", friends.Length == 0);
         SceneObject.Find<RectTransform>("Panel")!.ResizeHeight(AroundRows + RowHeight * Math.Clamp(friends.Length, FewestRows, MostRows));
         SceneObject.Find<UIScrollControl>("Panel/Gifts")!.Open(friends.Length, (index, row) =>

@@ -70,7 +70,8 @@ public sealed class ViewSocialSystem : IL_UIBase, IWindow
 
     void Refresh(DataEvent change, object? news)
     {
-        var friends = FriendManager.GetFriends().Where(friend => friend.Type == FriendManager.Followed).OrderByDescending(friend => friend.FriendOnline).Take(Friends).ToList();
+        var friends = FriendManager.GetFriends().Where(friend => friend.Type == RelationType.Followed)
+            .OrderByDescending(friend => friend.FriendOnline).Take(Friends).ToList();
         SetActive(SceneObject, "Inside/NoFriends", friends.Count == 0);
         Rows.Fill(SceneObject.Find("Inside/Friends")!, friends, (friend, row) =>
         {
