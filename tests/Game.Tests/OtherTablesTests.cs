@@ -72,9 +72,9 @@ public sealed class OtherTablesTests
     [Fact]
     public void Whoever_has_no_letters_for_the_vote_can_vote() => HeadlessGame.RunAtLogin(async hear =>
     {
-        const int OfFirst = 1503;
         LocalPlayerData.player = new();
-        using var letters = new Exchange<MailData>(Tables.EmailTable, Tables.EmailTable.Where(letter => letter.Key != OfFirst).Select(letter => (letter.Key, letter.Value)));
+        using var letters = new Exchange<MailData>(Tables.EmailTable,
+            Tables.EmailTable.Where(letter => letter.Key != VoteLetter.AmongTheFirst).Select(letter => (letter.Key, letter.Value)));
         ScreenManager.Instance.CreateMenu("UIActivityVote");
         await hear(new ActivityMessage.getShowInfoResp_10806 { BoyRank = { new RankingMessage.MsgRankingEntry { PlayerId = "1", RoleId = 1 } } });
         var window = Scene.Current.Find("UIActivityVote(Clone)")!;

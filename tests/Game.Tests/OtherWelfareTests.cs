@@ -24,11 +24,15 @@ public sealed class OtherWelfareTests
 
         await hear(List(ActivityType.ActionFuliMulti));
         var first = Tables.OnLineRewardTable.Keys.First();
-        foreach (var (id, state, isReady, isTaken) in new[] { (first, 2, true, false), (first + 1, 3, false, true), (Tables.OnLineRewardTable.Keys.Last() + 1, 0, false, true) })
+        foreach (var (id, state, isReady, isTaken) in new[]
+        {
+            (first, DishState.Ready, true, false), (first + 1, DishState.Waiting, false, true),
+            (Tables.OnLineRewardTable.Keys.Last() + 1, DishState.AllTaken, false, true),
+        })
         {
             await hear(new ActivityMessage.GetOnlineRewardResp_10301 { MsgOnlineReward = new() { Id = id, State = state, Time = 60_000 } });
             var dish = page.Find($"Panel/Pages/RewardOnLine/Viewport/Content/{first}")!;
-            Assert.Equal(state != 0, page.Find("Head/Signs/Clock")!.IsActive);
+            Assert.Equal(state != DishState.AllTaken, page.Find("Head/Signs/Clock")!.IsActive);
             Assert.Equal((1, true, isReady, isTaken, isReady), (page.Find<CanvasGroup>("Panel")!.Alpha, page.Find("Head/Signs")!.IsActive,
                 dish.Find("UnRec")!.IsActive, dish.Find("Stamp")!.IsActive, ActivityKit.ActRedPointTracking(ActivityType.ActionFuliMulti, 1)));
         }

@@ -116,8 +116,9 @@ public sealed class AbsenceTests : IAsyncLifetime
         await Open(evening);
         Assert.Equal(underWay, await Look());
         await Open(evening.AddDays(4));
-        const int FirstInCup = 1101, VotedOften = 1505;
-        Assert.Equal(2, await Do((_, player) => player.State<MailBox>().Letters.Count(letter => letter.Row is FirstInCup or VotedOften)));
+        const int FirstInCup = 1101;
+        Assert.Equal(2, await Do((_, player) =>
+            player.State<MailBox>().Letters.Count(letter => letter.Row is FirstInCup or VoteLetter.VotedOften)));
 
         async Task<(DateTime, string, long, int, int)> Look()
         {

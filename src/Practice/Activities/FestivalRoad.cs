@@ -1,13 +1,12 @@
 using Game.Data;
 using Practice.Hall;
+using static Game.Data.LanternRequest;
 
 namespace Practice.Activities;
 
 /// <summary>Lets players hang up lanterns in the festival, and gives what their road brings.</summary>
 sealed class FestivalRoad : IFeature
 {
-    const int Claim = 2, OpenRow = 3, HangUp = 4;
-
     public void Listen(HallLoop hall)
     {
         var road = new LanternRoad(hall);
@@ -19,7 +18,7 @@ sealed class FestivalRoad : IFeature
             if (hall.Calendar.Find(player, ActivityType.GiveActItem, request.ActTypeId) is not { } run)
             {
                 // An open page looks once more at the last midnight, when clients say nothing of what isn't reached.
-                session.Refuse(request.ReqType is Claim or OpenRow or HangUp ? Texts.ActivityOver : Texts.NotReached);
+                session.Refuse(request.ReqType is Take or OpenRow or HangUp ? Texts.ActivityOver : Texts.NotReached);
                 return;
             }
             // Pages show what they find named here, so a state alone names nothing.
@@ -28,10 +27,10 @@ sealed class FestivalRoad : IFeature
             var hung = 0;
             switch (request.ReqType)
             {
-                case Claim when road.Take(player, run, request.Id) is var refusal and > 0:
+                case Take when road.Take(player, run, request.Id) is var refusal and > 0:
                     session.Refuse(refusal);
                     return;
-                case Claim:
+                case Take:
                     taken.AddRange(request.Id);
                     break;
                 case OpenRow when !road.Open(session, run, row = request.BuyTypeId):

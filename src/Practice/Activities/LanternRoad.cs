@@ -11,7 +11,7 @@ namespace Practice.Activities;
 /// </summary>
 sealed class LanternRoad(HallLoop hall)
 {
-    const int FreeRow = 1, Companion = 5, FirstFragment = 11000, FragmentsForCompanion = 30;
+    const int FirstFragment = 11000, FragmentsForCompanion = 30;
 
     readonly Lazy<List<ActGiveItemAwardData>> rewards = new(hall.Tables.Read<ActGiveItemAwardData>);
     readonly Lazy<List<ActGiveItemAwardTypeData>> rows = new(hall.Tables.Read<ActGiveItemAwardTypeData>);
@@ -123,13 +123,13 @@ sealed class LanternRoad(HallLoop hall)
     }
 
     static bool IsReached(Lanterns lanterns, ActGiveItemAwardData reward) =>
-        reward.level <= lanterns.Level && (reward.typeId == FreeRow || lanterns.Rows.Contains(reward.typeId));
+        reward.level <= lanterns.Level && (reward.typeId == ActGiveItemAwardTypeData.FreeRow || lanterns.Rows.Contains(reward.typeId));
 
     /// <summary>What a reward is for a player: fragments in place of a companion whom they hold already.</summary>
     Reward ThingOf(Player player, Lanterns lanterns, ActGiveItemAwardData reward)
     {
         var thing = Reward.First(reward.items);
-        return thing.Type == Companion && !lanterns.Taken.Contains(reward.id) && hall.Ledger.Holds(player, thing)
+        return thing.Type == ItemType.DATA_JSON_TYPE_ROLE && !lanterns.Taken.Contains(reward.id) && hall.Ledger.Holds(player, thing)
             ? Reward.Item(FirstFragment + thing.Id, FragmentsForCompanion)
             : thing;
     }

@@ -2,14 +2,13 @@ using Game.Data;
 using Practice.Accounts;
 using Practice.Clocks;
 using Practice.Hall;
+using static Game.Data.RedPocketRain;
 
 namespace Practice.Activities;
 
 /// <summary>Lets red packets rain at fixed hours, and pays each player once for what they have caught.</summary>
 sealed class RedPacketRain : IFeature
 {
-    const int Instance = 1, Report = 1;
-
     /// <summary>Who begins in the last second still brings in what they catch.</summary>
     static readonly TimeSpan timeToReport = TimeSpan.FromMinutes(1);
 

@@ -10,10 +10,11 @@ sealed class TopUpDays : IFeature
     public void Listen(HallLoop hall)
     {
         hall.Calendar.Add(ActivityType.LeiJiChongZhi, earned: (player, run) => Reached(hall, player, run).Select(row => (row.id, row.items)));
-        hall.Calendar.Answer<ActivityMessage.ljczInfoReq_10810>(ActivityType.LeiJiChongZhi, request => (request.ActTypeId, request.ReqType == 1), (session, run, request) =>
+        hall.Calendar.Answer<ActivityMessage.ljczInfoReq_10810>(ActivityType.LeiJiChongZhi,
+            request => (request.ActTypeId, request.ReqType == RewardRequest.Take), (session, run, request) =>
         {
             var player = session.Player!;
-            if (request.ReqType == 1 && !hall.Calendar.Claim(session, run, request.TId))
+            if (request.ReqType == RewardRequest.Take && !hall.Calendar.Claim(session, run, request.TId))
                 return;
             var taken = hall.Calendar.Taken(player, run);
             session.Send(new ActivityMessage.ljczInfoResp_10810

@@ -14,9 +14,10 @@ sealed class TopUpSum : IFeature
             var paid = run.Within(from => hall.Deeds.Count(player, Deed.Paid, from));
             return hall.Tables.Rows<ActLjxfData>().Values.Where(step => step.actTypeId == run.Instance && step.sumCostValue <= paid).Select(step => (step.id, step.items));
         });
-        hall.Calendar.Answer<ActivityMessage.ljxfInfoReq_10808>(ActivityType.LeiJiXiaoFei, request => (request.ActTypeId, request.ReqType == 1), (session, run, request) =>
+        hall.Calendar.Answer<ActivityMessage.ljxfInfoReq_10808>(ActivityType.LeiJiXiaoFei,
+            request => (request.ActTypeId, request.ReqType == RewardRequest.Take), (session, run, request) =>
         {
-            if (request.ReqType == 1 && !hall.Calendar.Claim(session, run, request.TId))
+            if (request.ReqType == RewardRequest.Take && !hall.Calendar.Claim(session, run, request.TId))
                 return;
             session.Send(new ActivityMessage.ljxfInfoResp_10808
             {

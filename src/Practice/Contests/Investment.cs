@@ -6,7 +6,7 @@ namespace Practice.Contests;
 /// <summary>Takes gold for roof, windows, bell and bench of the house, and thanks the most generous of each day.</summary>
 sealed class Investment : IFeature
 {
-    const int Least = 5000, Most = 2_000_000_000;
+    const int Most = 2_000_000_000;
 
     static readonly TimeSpan noon = TimeSpan.FromHours(12);
 
@@ -17,7 +17,7 @@ sealed class Investment : IFeature
             session.Send(new PlayerMessage.GetDonateMoneyResp_1511 { DonateMoney = donations.Of(session.Player!.Id) }));
         hall.On<PlayerMessage.DonateMoneyReq_1512>((session, request) =>
         {
-            if (request.Money is < Least or > Most)
+            if (request.Money is < Donation.Least or > Most)
             {
                 session.Refuse(Texts.NotPossible);
             }

@@ -7,7 +7,6 @@ namespace Practice.Missions;
 /// <summary>Thanks players for the guests whom they bring, by a code that the guests enter.</summary>
 sealed class Invitations : IFeature
 {
-    const int Claim = 1;
     const string Signs = "ABCDEFGHJKLMNPQRSTUVWXYZ23456789";
 
     HallLoop hall = null!;
@@ -20,7 +19,7 @@ sealed class Invitations : IFeature
         hall.On<PlayerMessage.EnterInvitationCodeReq_1041>((session, request) => Enter(session, request.InvitationCode));
         hall.On<PlayerMessage.inviteTaskInfoReq_1042>((session, request) =>
         {
-            if (request.ReqType == Claim)
+            if (request.ReqType == RewardRequest.Take)
                 Reward(session, request.Id);
             else
                 session.Send(new PlayerMessage.inviteTaskInfoResp_1042 { ReqType = request.ReqType, TaskData = { TasksOf(session.Player!) } });
@@ -81,7 +80,10 @@ sealed class Invitations : IFeature
         rewarded[id] = rewarded.GetValueOrDefault(id) + due;
         var things = Game.Data.Reward.ReadAll(hall.Tables.Row<InviteTaskData>(id).items);
         hall.Ledger.Give(player, things.Select(thing => thing with { Num = thing.Num * due }));
-        session.Send(new PlayerMessage.inviteTaskInfoResp_1042 { ReqType = Claim, Id = id, Num = due, TaskData = { TasksOf(player) } });
+        session.Send(new PlayerMessage.inviteTaskInfoResp_1042
+        {
+            ReqType = RewardRequest.Take, Id = id, Num = due, TaskData = { TasksOf(player) },
+        });
     }
 
     /// <summary>How many guests have reached each level, without those for whom the player has been thanked.</summary>

@@ -7,15 +7,13 @@ namespace Practice.Seasons;
 /// <summary>Shows the road of the season, gives its rewards and sells its cards.</summary>
 sealed class SeasonPass : IFeature
 {
-    const int Claim = 4;
-
     public void Listen(HallLoop hall)
     {
         var road = hall.SeasonRoad;
         hall.On<PlayerMessage.GetQsjqInfoReq_1521>((session, request) =>
         {
             var player = session.Player!;
-            if (request.ReqType == Claim)
+            if (request.ReqType == SeasonRequest.Take)
             {
                 var level = road.Current.Levels.FirstOrDefault(level => request.Id.Contains(level.id));
                 if (level == null || level.order > road.Current.LevelOf(road.StepsOf(player).Score)!.order)

@@ -1,13 +1,13 @@
 using Game.Data;
 using Practice.Accounts;
 using Practice.Hall;
+using static Game.Data.VoteLetter;
 
 namespace Practice.Votes;
 
 /// <summary>The vote for the people of the house and its players: counts, closes each week, and sends the prizes.</summary>
 public sealed class BallotBox
 {
-    const int AmongTheFirst = 1503, Voted = 1504, VotedOften = 1505, FavouriteWon = 1506;
     const int FirstPlaces = 3, Often = 10;
     const int ThanksOneIn = 10;
 

@@ -7,8 +7,6 @@ namespace Practice.Votes;
 /// <summary>Shows the boards of the vote and takes votes: some are free each day, then each costs a thing.</summary>
 sealed class PopularityVote : IFeature
 {
-    const int Vote = 1;
-
     public void Listen(HallLoop hall)
     {
         var box = hall.BallotBox;
@@ -18,7 +16,7 @@ sealed class PopularityVote : IFeature
         {
             var player = session.Player!;
             var free = FreeVotes.Of(player, hall);
-            if (request.ReqType == Vote)
+            if (request.ReqType == VoteRequest.Vote)
             {
                 if (!box.IsOpen)
                 {

@@ -1,14 +1,13 @@
 using Game.Data;
 using Practice.Accounts;
 using Practice.Hall;
+using static Game.Data.TeaHourState;
 
 namespace Practice.Welfare;
 
 /// <summary>Lunch, dinner and the last pot of the night: each waits for its hours, and is gone after them.</summary>
 sealed class HoursOfTea : IFeature
 {
-    const int Early = 1, Missed = 2, Open = 3, Taken = 4;
-
     HallLoop hall = null!;
 
     public void Listen(HallLoop hall)

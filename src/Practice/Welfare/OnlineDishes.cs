@@ -1,14 +1,13 @@
 using Game.Data;
 using Practice.Accounts;
 using Practice.Hall;
+using static Game.Data.DishState;
 
 namespace Practice.Welfare;
 
 /// <summary>A dish every few minutes for whoever stays, counted from the day's first; the card table counts too.</summary>
 sealed class OnlineDishes : IFeature
 {
-    const int AllTaken = 0, Ready = 2, Waiting = 3;
-
     HallLoop hall = null!;
 
     public void Listen(HallLoop hall)

@@ -9,7 +9,8 @@ static class ActivityGifts
     public const int ChaptersWithGifts = 9;
 
     /// <summary>Something of the welfare that everybody has.</summary>
-    public static bool HasDish => ActivityManager.m_MsgOnlineReward.State == 2 || ActivityManager.IsOnTimeAwardValid || ActivityManager.IsLoginValid || ActivityManager.IsLoopRechargeValid;
+    public static bool HasDish => ActivityManager.m_MsgOnlineReward.State == DishState.Ready
+        || ActivityManager.IsOnTimeAwardValid || ActivityManager.IsLoginValid || ActivityManager.IsLoopRechargeValid;
 
     public static bool HasSum(int id) => ActivityManager.GetLJXFInfo(id) is { } state
         && DataManager.Instance.m_LjxfTable.Values.Any(row => row.actTypeId == id && row.sumCostValue <= state.CostSum && !state.GotIds.Contains(row.id));
@@ -43,7 +44,8 @@ static class ActivityGifts
 
     /// <summary>A step that is reached and open to the player, or something to hand in for the next one.</summary>
     public static bool HasRoad(int id) => ActivityManager.GetGiveItemInfo(id) is { } state
-        && (state.ConfigAwardData.Any(step => step.Level <= state.CurLv && !state.GotIds.Contains(step.Id) && (step.TypeId == 1 || state.BuyTypes.Contains(step.TypeId)))
+        && (state.ConfigAwardData.Any(step => step.Level <= state.CurLv && !state.GotIds.Contains(step.Id)
+                && (step.TypeId == ActGiveItemAwardTypeData.FreeRow || state.BuyTypes.Contains(step.TypeId)))
             || state.ConfigAwardData.Any(step => step.Level > state.CurLv) && ItemManager.GetItemNumber(ActivityManager.Find(ActivityType.GiveActItem)?.Ext1 ?? 0) >= 1);
 
     /// <summary>On which day of a run it is now; 1 on the first.</summary>

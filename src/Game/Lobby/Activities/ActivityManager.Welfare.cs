@@ -6,7 +6,7 @@ namespace Game.Hall;
 /// <summary>The rewards that are the same for everybody: for signing in, for staying, for certain hours, for jewels bought and spent.</summary>
 public sealed partial class ActivityManager
 {
-    const int Waiting = 3, ToBeClaimed = 3, NoticeOfHours = 1;
+    const int NoticeOfHours = 1;
 
     /// <summary>When the next reward for staying is ready, in Unix milliseconds; 0 while none is waited for.</summary>
     static long nextDish;
@@ -29,7 +29,7 @@ public sealed partial class ActivityManager
     public static ActivityMessage.getShowInfoResp_10806? m_PopularityVoteData { get; private set; }
 
     /// <summary>Whether the reward of the present hours can be taken.</summary>
-    public static bool IsOnTimeAwardValid => m_MsgOnTimeReward.MsgOnTimeRewardElement.Any(element => element.State == ToBeClaimed);
+    public static bool IsOnTimeAwardValid => m_MsgOnTimeReward.MsgOnTimeRewardElement.Any(element => element.State == TeaHourState.Open);
 
     public static bool IsLoginActivityValid => m_MsgLoginReward is { } state && CheckActivityTime(state.StartTime, state.EndTime);
     public static bool IsCumulativeActivityValid => m_MsgCumulativeReward is { } state && CheckActivityTime(state.StartTime, state.EndTime);
@@ -54,10 +54,10 @@ public sealed partial class ActivityManager
     public static void GetLoginRewardData() => NetControl.Request(new ActivityMessage.GetLoginRewardReq_10601());
     public static void GetCumulativeRewardData() => NetControl.Request(new ActivityMessage.GetCumulativeConsumptionRewardReq_10701());
     public static void GetLoopRechargeRewardData() => NetControl.Request(new ActivityMessage.GetLoopRechargeRewardReq_10801());
-    public static void GetPopularityVoteData() => RequestVoteData(0, "");
+    public static void GetPopularityVoteData() => RequestVoteData(VoteRequest.Look, "");
 
     /// <summary>Votes for somebody.</summary>
-    public static void PopularityVotePlayerTicket(string player) => RequestVoteData(1, player);
+    public static void PopularityVotePlayerTicket(string player) => RequestVoteData(VoteRequest.Vote, player);
 
     public static void GetOnLineRewardData()
     {
@@ -66,7 +66,7 @@ public sealed partial class ActivityManager
     }
 
     static void RequestVoteData(int type, string playerId) =>
-        NetControl.Request(new ActivityMessage.getShowInfoReq_10806 { ReqType = type, VoiteId = type == 1 ? playerId : "" });
+        NetControl.Request(new ActivityMessage.getShowInfoReq_10806 { ReqType = type, VoiteId = type == VoteRequest.Vote ? playerId : "" });
 
     static void ForgetWelfare()
     {
@@ -131,7 +131,7 @@ public sealed partial class ActivityManager
     {
         if (state == null)
             return;
-        nextDish = state.State == Waiting ? ServerTimeManager.GetServerUnixTime() + state.Time : 0;
+        nextDish = state.State == DishState.Waiting ? ServerTimeManager.GetServerUnixTime() + state.Time : 0;
         Take(change, reply, () => m_MsgOnlineReward = state);
     }
 

@@ -133,11 +133,12 @@ public sealed partial class ActivityManager : ManagerBase<ActivityManager>
     /// <summary>Red packets fall several times a day, while the list names the whole run.</summary>
     void FollowRain()
     {
-        const int Instance = 1;
-        var term = Moments.Open(this, () => NetControl.Request(new ActivityMessage.redBagInfoReq_10817 { ActTypeId = Instance }));
+        const long Minute = 60_000;
+        var term = Moments.Open(this, () =>
+            NetControl.Request(new ActivityMessage.redBagInfoReq_10817 { ActTypeId = RedPocketRain.Instance }));
         Listen(this, (change, _) =>
         {
-            if (change != DataEvent.OnRedBagRefresh || GetRedBagData(Instance) is not { } rain)
+            if (change != DataEvent.OnRedBagRefresh || GetRedBagData(RedPocketRain.Instance) is not { } rain)
                 return;
             // A server that doesn't know the next one yet won't tell when it does.
             var now = ServerTimeManager.GetServerUnixTime();

@@ -5,8 +5,6 @@ namespace Game.Hall;
 /// <summary>留個電話: thanks once for a telephone number.</summary>
 public sealed class BindingCellPhone : ActivityBase
 {
-    const int Bind = 1;
-
     public override ActivityType ActType => ActivityType.BindingCellPhone;
 
     protected override bool IsAllTaken => State is { } state && IsBound(state);
@@ -22,7 +20,7 @@ public sealed class BindingCellPhone : ActivityBase
     bool IsPhoneValid => PhoneForm.IsValid(Number.Content, PhoneForm.AreaMobileRegular.GetAt(Areas.Value).Key);
 
     /// <summary>Servers say it in one of two ways: the thanks are taken, or this answers the request for them.</summary>
-    public static bool IsBound(ActivityMessage.GetBindInfoResp_10821 state) => state is { IsGot: 1 } or { ReqType: Bind };
+    public static bool IsBound(ActivityMessage.GetBindInfoResp_10821 state) => state is { IsGot: 1 } or { ReqType: RewardRequest.Take };
 
     protected override void Started()
     {
@@ -42,7 +40,7 @@ public sealed class BindingCellPhone : ActivityBase
         SetActive(SceneObject, "Panel/InputField/Valid", IsPhoneValid);
         var offer = IsBound(state) ? Offer.Taken : IsPhoneValid ? Offer.Take : Offer.NotYet("領取", "手機號無效");
         ActRow.ShowButton(SceneObject.Find("Panel/GetBtn")!, offer, button => Claim<ActivityMessage.GetBindInfoResp_10821>(
-            new ActivityMessage.GetBindInfoReq_10821 { ReqType = Bind, ActTypeId = ActTypeId, Phone = Number.Content },
+            new ActivityMessage.GetBindInfoReq_10821 { ReqType = RewardRequest.Take, ActTypeId = ActTypeId, Phone = Number.Content },
             reply => reply.ActTypeId == ActTypeId && IsBound(reply), state.Award.Select(thing => ItemKit.TranslateItemData(thing.Type, thing.Id, thing.Num, 0, 0)), button));
     }
 }

@@ -6,8 +6,6 @@ namespace Game.Hall;
 /// <summary>福袋: on each day of the week with a visit one more bag can be opened.</summary>
 public sealed class FukubukuroPage : ActivityBase
 {
-    const int Open = 1;
-
     /// <summary>How high above the page's middle the strings begin.</summary>
     const float Rope = 82;
 
@@ -62,8 +60,8 @@ public sealed class FukubukuroPage : ActivityBase
         bag.SetActive("shade", isOpened);
         bag.SetActive("Lock", !isFree && !isOpened);
         bag.SetButtonAction("available/Open", () => Claim<ActivityMessage.redSignInGiftResp_10818>(
-            new ActivityMessage.redSignInGiftReq_10818 { ReqType = Open, ActTypeId = ActTypeId, Id = row.id },
-            reply => reply.ActTypeId == ActTypeId && reply.ReqType == Open && reply.GotIds.Contains(row.id),
+            new ActivityMessage.redSignInGiftReq_10818 { ReqType = RewardRequest.Take, ActTypeId = ActTypeId, Id = row.id },
+            reply => reply.ActTypeId == ActTypeId && reply.ReqType == RewardRequest.Take && reply.GotIds.Contains(row.id),
             reply => PWTool.ShowAwards(reply.Items.Select(thing => ItemKit.TranslateItemData(thing.Type, thing.Id, thing.Num, 0, 0))), bag.Find<Button>("available/Open")));
     }
 }

@@ -48,7 +48,8 @@ public sealed class GrowthFundPage : ActivityBase
             : isAllTaken ? Offer.Taken
             : Offer.NotYet("一鍵領取", "條件未達成");
         ActRow.ShowButton(SceneObject.Find("GiftBag/YiJianLingQuButton")!, offer, button =>
-            Claim<ActivityMessage.czjjInfoResp_10809>(new ActivityMessage.czjjInfoReq_10809 { ReqType = 1, ActTypeId = ActTypeId, TId = next!.id },
+            Claim<ActivityMessage.czjjInfoResp_10809>(
+                new ActivityMessage.czjjInfoReq_10809 { ReqType = RewardRequest.Take, ActTypeId = ActTypeId, TId = next!.id },
                 reply => reply.ActTypeId == ActTypeId && reply.GotIds.Contains(next.id), ItemKit.TranslateItemsData(next.items), button));
         SetActive(SceneObject, "GiftBag/RedPoint", next != null);
 

@@ -1,14 +1,13 @@
 using System.Collections;
 using System.Numerics;
 using Game.Data;
+using static Game.Data.RedPocketRain;
 
 namespace Game.Hall;
 
 /// <summary>Red packets rain for half a minute. What the player catches counts, and the house pays by the score.</summary>
 public sealed class ViewRedPocket : ActivityBase, IWindow
 {
-    const int Instance = 1, Report = 1;
-
     /// <summary>Packets of other values than ours look like the least one.</summary>
     const string Plain = "RedPocket1";
 

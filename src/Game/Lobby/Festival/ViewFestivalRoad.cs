@@ -1,11 +1,12 @@
 using Game.Data;
+using static Game.Data.ActGiveItemAwardTypeData;
 
 namespace Game.Hall;
 
 /// <summary>花燈路: lanterns that the player hangs up lead along the quay. Each level has a reward in three rows, of which two are paid for.</summary>
 public sealed class ViewFestivalRoad : ActivityBase
 {
-    const int ClaimLevel = 2, OpenRow = 3, HangUp = 4, FreeRow = 1, LastRow = 3;
+    const int LastRow = 3;
     const float LevelWidth = 106, FlyTime = .8f;
 
     Pending? hanging;
@@ -118,7 +119,8 @@ public sealed class ViewFestivalRoad : ActivityBase
         }
         Globle.AudioManager.PlaySound("Menu");
         var level = State!.CurLv;
-        hanging = Pending.Send<ActivityMessage.giveActItemResp_10815>(new ActivityMessage.giveActItemReq_10815 { ReqType = HangUp, ActTypeId = ActTypeId, GiveNum = 1 },
+        hanging = Pending.Send<ActivityMessage.giveActItemResp_10815>(
+            new ActivityMessage.giveActItemReq_10815 { ReqType = LanternRequest.HangUp, ActTypeId = ActTypeId, GiveNum = 1 },
             reply => reply.ActTypeId == ActTypeId && reply.GiveNum > 0);
         hanging.Ended += end =>
         {
@@ -177,7 +179,8 @@ public sealed class ViewFestivalRoad : ActivityBase
         else
             PWTool.ShowTips("提示", TextLanguage.Choose($"是否花费{row.Jewel}钻石，开启史诗福利？", $"是否花費{row.Jewel}鑽石，開啟史詩福利？"), Alignment.MiddleCenter, Open, null);
 
-        void Open() => Claim<ActivityMessage.giveActItemResp_10815>(new ActivityMessage.giveActItemReq_10815 { ReqType = OpenRow, ActTypeId = ActTypeId, BuyTypeId = row.TypeId },
+        void Open() => Claim<ActivityMessage.giveActItemResp_10815>(
+            new ActivityMessage.giveActItemReq_10815 { ReqType = LanternRequest.OpenRow, ActTypeId = ActTypeId, BuyTypeId = row.TypeId },
             reply => reply.ActTypeId == ActTypeId && reply.BuyTypeId == row.TypeId, () => PWTool.ShowMinTips("開啟史詩福利成功", canRepeat: true), button);
     }
 
@@ -234,7 +237,11 @@ public sealed class ViewFestivalRoad : ActivityBase
         if (NextRewards() is not { Count: > 0 } next)
             return;
         var things = next.Select(ThingOf).OfType<GameItemData>().ToList();
-        Claim<ActivityMessage.giveActItemResp_10815>(new ActivityMessage.giveActItemReq_10815 { ReqType = ClaimLevel, ActTypeId = ActTypeId, Id = { next.Select(reward => reward.Id) } },
+        Claim<ActivityMessage.giveActItemResp_10815>(
+            new ActivityMessage.giveActItemReq_10815
+            {
+                ReqType = LanternRequest.Take, ActTypeId = ActTypeId, Id = { next.Select(reward => reward.Id) },
+            },
             reply => reply.ActTypeId == ActTypeId && reply.Id.Contains(next[0].Id), things, SceneObject.Find<Button>("Panel/FinchAward/Btns/GetBtn"));
     }
 

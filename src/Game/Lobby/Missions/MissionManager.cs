@@ -46,7 +46,7 @@ public sealed class MissionManager : ManagerBase<MissionManager>
     public static void Refresh()
     {
         OnReqMissionData();
-        ReqInviteTaskData(0, 0);
+        ReqInviteTaskData(RewardRequest.Look, 0);
     }
 
     public static void OnReqMissionData() => NetControl.Request(new MissionMessage.GetMissionDataReq_5001());
@@ -55,11 +55,11 @@ public sealed class MissionManager : ManagerBase<MissionManager>
     public static Pending MissionCommit(int id, params Button?[] buttons) => Pending.Send<MissionMessage.CommitMainMissionResp_5003>(
         new MissionMessage.CommitMainMissionReq_5003 { TemplateId = id }, answer => answer.TemplateId == id, buttons);
 
-    /// <param name="reqType">0 asks for the state, anything else takes the reward of a task.</param>
+    /// <param name="reqType">A <see cref="RewardRequest"/>.</param>
     public static Pending? ReqInviteTaskData(int reqType, int id, params Button?[] buttons)
     {
         var request = new PlayerMessage.inviteTaskInfoReq_1042 { ReqType = reqType };
-        if (reqType != 0)
+        if (reqType != RewardRequest.Look)
         {
             if (id == 0)
                 throw new ArgumentException("無效數據", nameof(id));

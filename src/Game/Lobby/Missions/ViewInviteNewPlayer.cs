@@ -85,7 +85,8 @@ public sealed class ViewInviteNewPlayer : PopWindowBase
         row.Name = $"{task.id}";
         row.SetText("Title", TextLanguage.Choose($"一名被邀请好友达到{task.lv}级", $"一名被邀請好友達到{task.lv}級"));
         RewardRow.Show(row.Find("Awards")!, Tool.GetAward(task.items));
-        RegistButtonAction(row, "FuncBtn", () => MissionManager.ReqInviteTaskData(1, task.id, row.Find<Button>("FuncBtn")));
+        RegistButtonAction(row, "FuncBtn",
+            () => MissionManager.ReqInviteTaskData(RewardRequest.Take, task.id, row.Find<Button>("FuncBtn")));
         row.SetActive("FuncBtn", number > 0);
         row.SetActive("FuncBtn/Complete", false);
         row.SetActive("Mask", false);
@@ -96,7 +97,8 @@ public sealed class ViewInviteNewPlayer : PopWindowBase
 
     void OnMissionEvent(DataEvent change, object? news)
     {
-        if (news is PlayerMessage.inviteTaskInfoResp_1042 { ReqType: 1 } claim && DataManager.Instance.InviteTaskTable.TryGetValue(claim.Id, out var task))
+        if (news is PlayerMessage.inviteTaskInfoResp_1042 { ReqType: RewardRequest.Take } claim
+            && DataManager.Instance.InviteTaskTable.TryGetValue(claim.Id, out var task))
             PWTool.ShowAwards(Reward.ReadAll(task.items).Select(thing => ItemKit.TranslateItemData(thing with { Num = thing.Num * claim.Num })));
         RefreshTaskData();
     }

@@ -8,7 +8,7 @@ namespace Game.Hall;
 /// </summary>
 public sealed class ViewDonate : PopWindowBase
 {
-    const int Least = 5000, DaysBack = 7;
+    const int DaysBack = 7;
     const string Editor = "Panel/InvestEditor", Days = "Panel/RankingView";
 
     /// <summary>The day whose list is shown.</summary>
@@ -82,11 +82,11 @@ public sealed class ViewDonate : PopWindowBase
     {
         SetActive(SceneObject, Editor, true);
         var field = SceneObject.Find<InputField>($"{Editor}/InputField")!;
-        field.Content = $"{Least}";
+        field.Content = $"{Donation.Least}";
         field.Focus();
         field.SelectAll();
         var gold = Tool.NumberToUint(Purse.Owned(ItemType.DATA_JSON_TYPE_MONEY));
-        SetText($"{Editor}/Tip", TextLanguage.Choose($"你有 {gold}，最低{Least}金币起", $"你有 {gold}，最低{Least}金幣起"));
+        SetText($"{Editor}/Tip", TextLanguage.Choose($"你有 {gold}，最低{Donation.Least}金币起", $"你有 {gold}，最低{Donation.Least}金幣起"));
     }
 
     void Invest()
@@ -95,7 +95,7 @@ public sealed class ViewDonate : PopWindowBase
             PWTool.ShowMinTips("請輸入金額", canRepeat: true);
         else if (Purse.Owned(ItemType.DATA_JSON_TYPE_MONEY) < gold)
             PWTool.ShowMinTips("金幣不足", canRepeat: true);
-        else if (gold < Least)
+        else if (gold < Donation.Least)
             PWTool.ShowMinTips("最低5000金幣起", canRepeat: true);
         else
             Pending.Send<PlayerMessage.DonateMoneyResp_1512>(new PlayerMessage.DonateMoneyReq_1512 { Money = gold }, InvestButton);

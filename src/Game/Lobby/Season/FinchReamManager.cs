@@ -5,8 +5,6 @@ namespace Game.Hall;
 /// <summary>Knows how far the player has come on the road of the season.</summary>
 public sealed class FinchReamManager : ManagerBase<FinchReamManager>
 {
-    const int Fetch = 1;
-
     /// <summary>The player wants to see the cards; the season's page clears this when it shows them.</summary>
     public static bool isUpgrade { get; set; }
 
@@ -25,7 +23,7 @@ public sealed class FinchReamManager : ManagerBase<FinchReamManager>
 
     public static void GetQsjqInfoReq(int reqType, int recId) => NetControl.Request(new PlayerMessage.GetQsjqInfoReq_1521 { ReqType = reqType, Id = { recId } });
 
-    public static void Refresh() => GetQsjqInfoReq(Fetch, 0);
+    public static void Refresh() => GetQsjqInfoReq(SeasonRequest.Look, 0);
 
     /// <summary>Whether a level that has been reached still holds something for the player.</summary>
     public static bool IsHasAward() => NextLevel != null;

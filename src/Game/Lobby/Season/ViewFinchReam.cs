@@ -5,7 +5,6 @@ namespace Game.Hall;
 /// <summary>The road of the season: each level has a reward for everybody, and one more for whoever has one of the two cards.</summary>
 public sealed class ViewFinchReam : ActivityBase
 {
-    const int Claims = 4;
     const float FullBar = 448, LevelWidth = 148, PurseAboveSheet = 70;
 
     /// <summary>How many things of the dearer card are also in the other one.</summary>
@@ -170,7 +169,7 @@ public sealed class ViewFinchReam : ActivityBase
             .. State.GotList.Contains(level.id) ? [] : Rewards(level.items),
             .. !hasCard || State.JkGotList.Contains(level.id) ? [] : Rewards(level.jkItems),
         ]).OfType<GameItemData>()];
-        Claim<PlayerMessage.GetQsjqInfoResp_1521>(new PlayerMessage.GetQsjqInfoReq_1521 { ReqType = Claims, Id = { level.id } },
+        Claim<PlayerMessage.GetQsjqInfoResp_1521>(new PlayerMessage.GetQsjqInfoReq_1521 { ReqType = SeasonRequest.Take, Id = { level.id } },
             reply => reply.GotList.Contains(level.id) && (!hasCard || reply.JkGotList.Contains(level.id)), () => ShowGain(rewards), SceneObject.Find<Button>("Panel/FinchAward/Btns/GetBtn"));
     }
 

@@ -8,7 +8,11 @@ public sealed class ViewActivityVote : PopWindowBase
     const int PlacesWithRibbon = 3;
 
     /// <summary>The letters that bring the prizes, as far as the house has them.</summary>
-    static readonly (string Prize, int Letter)[] prizes = [("Voted", 1504), ("Often", 1505), ("Favourite", 1506), ("First", 1503)];
+    static readonly (string Prize, int Letter)[] prizes =
+    [
+        ("Voted", VoteLetter.Voted), ("Often", VoteLetter.VotedOften),
+        ("Favourite", VoteLetter.FavouriteWon), ("First", VoteLetter.AmongTheFirst),
+    ];
 
     int mCurrentTicket;
 
@@ -68,11 +72,10 @@ public sealed class ViewActivityVote : PopWindowBase
 
     void OnGetShowInfo(ActivityMessage.getShowInfoResp_10806 data)
     {
-        const int Vote = 1;
         ShowTime();
         ShowBoard();
         RefreshTicket();
-        if (data.ReqType == Vote)
+        if (data.ReqType == VoteRequest.Vote)
             PWTool.ShowMinTips("投票成功", canRepeat: true);
     }
 
@@ -114,7 +117,8 @@ public sealed class ViewActivityVote : PopWindowBase
             return;
         }
         Ticket--;
-        Pending.Send<ActivityMessage.getShowInfoResp_10806>(new ActivityMessage.getShowInfoReq_10806 { ReqType = 1, VoiteId = playerId }, button).Ended += _ =>
+        Pending.Send<ActivityMessage.getShowInfoResp_10806>(
+            new ActivityMessage.getShowInfoReq_10806 { ReqType = VoteRequest.Vote, VoiteId = playerId }, button).Ended += _ =>
         {
             if (!IsDestroyed)
                 RefreshTicket();

@@ -1,11 +1,11 @@
 using Game.Data;
+using static Game.Data.TeaHourState;
 
 namespace Game.Hall;
 
 /// <summary>The house's welfare: each tab has a head of its own, and below it dishes, hours, or steps to be reached.</summary>
 public abstract class WelfarePage : ActivityBase
 {
-    const int Early = 1, Missed = 2, Open = 3;
     const float WidthOfTab = 160, WidthOfPage = 1040;
 
     /// <summary>How far the picture of the night is lowered, so that its moon is seen.</summary>
@@ -34,7 +34,8 @@ public abstract class WelfarePage : ActivityBase
     /// <summary>What everybody has: time in the house, its hours, days with a visit, and jewels bought.</summary>
     protected IReadOnlyList<Tab> Common =>
     [
-        new("RewardOnLine", "在線茶點", "online", () => true, () => ActivityManager.m_MsgOnlineReward.State == 2, RefreshOnLineData),
+        new("RewardOnLine", "在線茶點", "online", () => true,
+            () => ActivityManager.m_MsgOnlineReward.State == DishState.Ready, RefreshOnLineData),
         new("RewardOnTime", "定時茶點", "hours", () => true, () => ActivityManager.IsOnTimeAwardValid, RefreshOnTimeData),
         new("AddUpLogIn", "累計登入", "login-days", () => ActivityManager.IsLoginActivityValid, () => ActivityManager.IsLoginValid, RefreshAddLoginData),
         new("AddUpRecharge", "循環添茶", "top-up-sum", () => ActivityManager.IsLoopRechargeActivityValid, () => ActivityManager.IsLoopRechargeValid, RefreshAddRechargeData),
@@ -68,7 +69,8 @@ public abstract class WelfarePage : ActivityBase
         SetImage(SceneObject, "Head", $"acts/{tab.Picture}");
         SetText("Head/Title", tab.Title);
         // When all dishes are taken, none is waited for.
-        SetActive(SceneObject, "Head/Signs/Clock", name == "RewardOnLine" && ActivityManager.m_MsgOnlineReward.State is 2 or 3);
+        SetActive(SceneObject, "Head/Signs/Clock", name == "RewardOnLine"
+            && ActivityManager.m_MsgOnlineReward.State is DishState.Ready or DishState.Waiting);
         SetActive(SceneObject, "Head/Signs/Groups", false);
         ShowLine("");
         ShowTime("");
@@ -101,10 +103,10 @@ public abstract class WelfarePage : ActivityBase
         ShowLine("坐得久，吃得多。");
         var state = ActivityManager.m_MsgOnlineReward;
         // While a dish waits, nobody tells whether the minutes of those after it are full, too.
-        var ahead = state.State == 2 ? "未領取" : "未達成";
+        var ahead = state.State == DishState.Ready ? "未領取" : "未達成";
         Rows.Fill(SceneObject.Find("Panel/Pages/RewardOnLine")!, DataManager.Instance.OnLineRewardTable.Values, (dish, card) =>
         {
-            var (isTaken, isReady) = (dish.id < state.Id, dish.id == state.Id && state.State == 2);
+            var (isTaken, isReady) = (dish.id < state.Id, dish.id == state.Id && state.State == DishState.Ready);
             card.Name = $"{dish.id}";
             card.SetImage("", isReady ? "row-on" : "row");
             card.SetText("Desc", string.Format(Tool.GetFont("今日累計在線{0}分鐘"), dish.time / 60));
@@ -130,7 +132,7 @@ public abstract class WelfarePage : ActivityBase
     {
         if (Lables.Chosen != "RewardOnLine")
             return;
-        var seconds = ActivityManager.m_MsgOnlineReward.State == 3 ? ActivityManager.GetOnLineTime() : 0;
+        var seconds = ActivityManager.m_MsgOnlineReward.State == DishState.Waiting ? ActivityManager.GetOnLineTime() : 0;
         SetPlainText("Head/Signs/Clock/Num", $"{seconds / 60:00}:{seconds % 60:00}");
     }
 

@@ -1,0 +1,13 @@
+namespace Game.Data;
+
+/// <summary>What a request about the road of a festival wants; any other asks how far the player is.</summary>
+public static class LanternRequest
+{
+    /// <summary>Rewards that have been reached.</summary>
+    public const int Take = 2;
+
+    /// <summary>Another row of rewards, for jewels.</summary>
+    public const int OpenRow = 3;
+
+    public const int HangUp = 4;
+}
