@@ -1,5 +1,6 @@
 using Game.Data;
 using Practice.Accounts;
+using static Game.Data.Texts;
 
 namespace Practice.Tests;
 
@@ -7,9 +8,6 @@ public sealed class PetTests : IAsyncLifetime
 {
     const int Flute = 10410, Fish = 10610, Potion = 10611, SpeckledEgg = 10601;
     const int Dog = 2, Cat = 1, Spirit = 13;
-
-    /// <summary>What a refusal says, by the numbers of the client's texts.</summary>
-    const int TooLittleGold = 303, TooFewJewels = 304, ItemMissing = 305, NotReached = 502, NotOwned = 509, NotUsable = 511, PetTakenAlong = 801, TooFewPets = 802;
 
     readonly string folder = Directory.CreateTempSubdirectory("practice").FullName;
     readonly SteppedClock clock = new(new(2026, 3, 2, 21, 0, 0, TimeSpan.Zero));

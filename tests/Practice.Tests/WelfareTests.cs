@@ -9,7 +9,7 @@ namespace Practice.Tests;
 /// <summary>Missions, sign-ins and dishes: each reward comes once, when it is due, and what belongs to a day or a month ends with it.</summary>
 public sealed class WelfareTests : IAsyncLifetime
 {
-    const int NotReached = 502, AlreadyTaken = 501, ItemMissing = 305, MakeUpCard = 10005;
+    const int MakeUpCard = 10005;
 
     /// <summary>A Sunday evening, the last but one of a month.</summary>
     static readonly DateTimeOffset start = new(2026, 8, 30, 21, 30, 0, TimeSpan.Zero);
@@ -61,15 +61,15 @@ public sealed class WelfareTests : IAsyncLifetime
     {
         var before = await GoldNow();
         await client.Ask<MissionMessage.GetMissionDataResp_5001>(new MissionMessage.GetMissionDataReq_5001());
-        Assert.Equal(NotReached, await client.Refusal(new MissionMessage.CommitMainMissionReq_5003 { TemplateId = 1 }));
+        Assert.Equal(Texts.NotReached, await client.Refusal(new MissionMessage.CommitMainMissionReq_5003 { TemplateId = 1 }));
         await Do(Deed.Wins, 2);
-        Assert.Equal(NotReached, await client.Refusal(new MissionMessage.CommitMainMissionReq_5003 { TemplateId = 3 }));
+        Assert.Equal(Texts.NotReached, await client.Refusal(new MissionMessage.CommitMainMissionReq_5003 { TemplateId = 3 }));
         await Do(Deed.Games, 3);
         Assert.Equal([1, 21], (await client.Next<MissionMessage.MissionDataUpdateResp_5002>()).Mission.Select(mission => mission.TemplateId));
 
         var next = await client.Ask<MissionMessage.CommitMainMissionResp_5003>(new MissionMessage.CommitMainMissionReq_5003 { TemplateId = 1 });
         Assert.Equal((3, 0), (next.MainMission.TemplateId, next.NextMissionTId));
-        Assert.Equal(AlreadyTaken, await client.Refusal(new MissionMessage.CommitMainMissionReq_5003 { TemplateId = 1 }));
+        Assert.Equal(Texts.AlreadyTaken, await client.Refusal(new MissionMessage.CommitMainMissionReq_5003 { TemplateId = 1 }));
         Assert.Equal(before + 1, await GoldNow());
     }
 
@@ -81,29 +81,30 @@ public sealed class WelfareTests : IAsyncLifetime
         await Do(Deed.WinsByGroup, 1, rank: 7);
         var missions = await client.Ask<MissionMessage.GetMissionDataResp_5001>(new MissionMessage.GetMissionDataReq_5001());
         Assert.Equal(Finished, missions.MsgGoldCupMission.Mission[0].Status);
-        Assert.Equal(NotReached, await client.Refusal(new MissionMessage.DrawVitalityReq_5006 { Actives = 20 }));
+        Assert.Equal(Texts.NotReached, await client.Refusal(new MissionMessage.DrawVitalityReq_5006 { Actives = 20 }));
         var claim = new MissionMessage.CommitEverydayMissionReq_5004 { TemplateId = 21 };
         Assert.Equal(Claimed, (await client.Ask<MissionMessage.CommitEverydayMissionResp_5004>(claim)).MainMission.Status);
         Assert.Equal(30, await server.Hall.Ask(() => server.Hall.SeasonRoad.StepsOf(Player).Score));
         await client.Ask<MissionMessage.DrawVitalityResp_5006>(new MissionMessage.DrawVitalityReq_5006 { Actives = 20 });
-        Assert.Equal(AlreadyTaken, await client.Refusal(new MissionMessage.DrawVitalityReq_5006 { Actives = 20 }));
+        Assert.Equal(Texts.AlreadyTaken, await client.Refusal(new MissionMessage.DrawVitalityReq_5006 { Actives = 20 }));
 
         await clock.Pass(TimeSpan.FromHours(3), server.Hall);
         var day = (await client.Next<MissionMessage.EverydayMissionUpdateResp_5005>()).MsgEverydayMission;
         Assert.Equal((0, Unfinished, 0), (day.Mission[0].NowNum, day.Mission[0].Status, day.DrawActives.Count));
         Assert.Equal(Unfinished, (await client.Next<MissionMessage.GoldCupMissionUpdateResp_5009>()).MsgGoldCupMission.Mission[0].Status);
-        Assert.Equal(NotReached, await client.Refusal(new MissionMessage.CommitGoldCupMissionReq_5007 { TemplateId = 51 }));
+        Assert.Equal(Texts.NotReached, await client.Refusal(new MissionMessage.CommitGoldCupMissionReq_5007 { TemplateId = 51 }));
     }
 
     [Fact]
     public async Task Missed_days_cost_a_card_each_and_a_full_month_brings_its_prize()
     {
-        Assert.Equal(NotReached, await client.Refusal(Sign(31)));
-        Assert.Equal(ItemMissing, await client.Refusal(Sign(1)));
+        Assert.Equal(Texts.NotReached, await client.Refusal(Sign(31)));
+        Assert.Equal(Texts.ItemMissing, await client.Refusal(Sign(1)));
         Assert.Equal([30], (await client.Ask<ActivityMessage.EverydaySignInResp_10502>(Sign(30))).MsgEverydaySignIn.SignInDays);
         var gold = await GoldNow();
         await client.Ask<ActivityMessage.EverydaySignInResp_10502>(Sign(30));
-        Assert.Equal((gold, NotReached), (await GoldNow(), await client.Refusal(new ActivityMessage.DrawEverydaySignInReq_10503 { Day = 31 })));
+        Assert.Equal((gold, Texts.NotReached),
+            (await GoldNow(), await client.Refusal(new ActivityMessage.DrawEverydaySignInReq_10503 { Day = 31 })));
 
         clock.Now = clock.Now.AddHours(3);
         await Give(Reward.Item(MakeUpCard, 29));
@@ -111,7 +112,7 @@ public sealed class WelfareTests : IAsyncLifetime
             await client.Ask<ActivityMessage.EverydaySignInResp_10502>(Sign(day));
         await client.Ask<ActivityMessage.DrawEverydaySignInResp_10503>(new ActivityMessage.DrawEverydaySignInReq_10503 { Day = 31 });
         Assert.True((await client.Ask<ActivityMessage.DrawEverydaySignInAllTsutomuResp_10504>(new ActivityMessage.DrawEverydaySignInAllTsutomuReq_10504())).MsgEverydaySignIn.AllTsutomu);
-        Assert.Equal(AlreadyTaken, await client.Refusal(new ActivityMessage.DrawEverydaySignInAllTsutomuReq_10504()));
+        Assert.Equal(Texts.AlreadyTaken, await client.Refusal(new ActivityMessage.DrawEverydaySignInAllTsutomuReq_10504()));
         Assert.Equal(gold + 30 + 50 + 500, await GoldNow());
 
         clock.Now = clock.Now.AddDays(1);
@@ -131,7 +132,7 @@ public sealed class WelfareTests : IAsyncLifetime
     {
         var (request, gold) = (new ActivityMessage.NewPlayerSignInReq_10402(), await GoldNow());
         Assert.False((await client.Ask<ActivityMessage.NewPlayerSignInResp_10402>(request)).MsgNewPlayerSignIn.Draw);
-        Assert.Equal(AlreadyTaken, await client.Refusal(request));
+        Assert.Equal(Texts.AlreadyTaken, await client.Refusal(request));
         Assert.Equal(gold + 70, await GoldNow());
         await SignCard(30);
         clock.Now = clock.Now.AddHours(3);
@@ -140,7 +141,7 @@ public sealed class WelfareTests : IAsyncLifetime
         await SignCard(31);
         await server.Hall.Ask(() => Player.Record.CreateRoleId = Man);
         Assert.Null((await client.Ask<ActivityMessage.NewPlayerSignInResp_10402>(request)).MsgNewPlayerSignIn);
-        Assert.Equal(AlreadyTaken, await client.Refusal(request));
+        Assert.Equal(Texts.AlreadyTaken, await client.Refusal(request));
         Assert.Equal(gold + 70 + 3 + 8, await GoldNow());
         // Two days, of which both books were signed, and one made up for.
         Assert.Equal(3, await server.Hall.Ask(() => server.Hall.Deeds.Count(Player, Deed.SignIns)));
@@ -155,9 +156,9 @@ public sealed class WelfareTests : IAsyncLifetime
         Assert.True(await client.Gets(Thanks(1)));
         await clock.Pass(TimeSpan.FromHours(3), server.Hall);
         Assert.True(await client.Gets(Thanks(1)));
-        Assert.Equal(NotReached, await client.Refusal(Thanks(2)));
+        Assert.Equal(Texts.NotReached, await client.Refusal(Thanks(2)));
         await clock.Pass(TimeSpan.FromDays(1), server.Hall);
-        Assert.Equal(AlreadyTaken, await client.Refusal(Thanks(1)));
+        Assert.Equal(Texts.AlreadyTaken, await client.Refusal(Thanks(1)));
         Assert.True(await client.Gets(Thanks(2)));
 
         static ActivityMessage.ReceiveLoginRewardReq_10602 Thanks(int visits) => new() { RewardId = visits };
@@ -167,7 +168,7 @@ public sealed class WelfareTests : IAsyncLifetime
     public async Task Dishes_come_by_the_minutes_of_the_day_and_by_the_hours_of_the_house()
     {
         var online = new ActivityMessage.ReceiveOnlineRewardReq_10302();
-        Assert.Equal(NotReached, await client.Refusal(online));
+        Assert.Equal(Texts.NotReached, await client.Refusal(online));
         await clock.Pass(TimeSpan.FromMinutes(4), server.Hall);
         var second = (await client.Ask<ActivityMessage.ReceiveOnlineRewardResp_10302>(online)).MsgOnlineReward;
         Assert.Equal((3, 2, 60_000), (second.State, second.Id, second.Time));
@@ -175,7 +176,7 @@ public sealed class WelfareTests : IAsyncLifetime
         // The last minute of the meal counts in.
         var hours = new ActivityMessage.ReceiveOnTimeRewardReq_10202();
         Assert.Equal([2, 4], (await client.Ask<ActivityMessage.ReceiveOnTimeRewardResp_10202>(hours)).MsgOnTimeReward.MsgOnTimeRewardElement.Select(meal => meal.State));
-        Assert.Equal(NotReached, await client.Refusal(hours));
+        Assert.Equal(Texts.NotReached, await client.Refusal(hours));
     }
 
     [Fact]

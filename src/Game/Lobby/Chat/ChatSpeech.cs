@@ -5,8 +5,6 @@ namespace Game.Hall;
 /// <summary>Says what the player wants to say, unless something speaks against it: then the player learns what.</summary>
 public static class ChatSpeech
 {
-    const int TooLowLevel = 307;
-
     /// <summary>What the player has said at the card table and nobody has heard yet, the oldest first.</summary>
     static readonly List<string> underWay = [];
 
@@ -38,7 +36,7 @@ public static class ChatSpeech
         // While the game is made, tests may speak below the level; the server still minds.
         if (IsLevelTooLow && (Config.SdkEnv == SdkEnv.RELEASE_ENV || words is not ['@', _, ..]))
         {
-            PWTool.ShowMinTips(DataManager.Instance.LanguageUtilsTable[TooLowLevel].reason, canRepeat: true);
+            PWTool.ShowMinTips(DataManager.Instance.LanguageUtilsTable[Texts.LevelTooLowForChat].reason, canRepeat: true);
             field.Content = "";
             return;
         }

@@ -23,8 +23,8 @@ public sealed class ViewSocialSystem : IL_UIBase, IWindow
     /// <summary>Whether a text is refused, and why.</summary>
     public static bool VerifyChatMessage(string context, out string error)
     {
-        const int TooLowLevel = 307;
-        error = ChatSpeech.IsLevelTooLow && (Config.SdkEnv == SdkEnv.RELEASE_ENV || context is not ['@', _, ..]) ? DataManager.Instance.LanguageUtilsTable[TooLowLevel].reason
+        error = ChatSpeech.IsLevelTooLow && (Config.SdkEnv == SdkEnv.RELEASE_ENV || context is not ['@', _, ..])
+            ? DataManager.Instance.LanguageUtilsTable[Texts.LevelTooLowForChat].reason
             : context == "" ? "聊天內容為空"
             : string.IsNullOrWhiteSpace(context) ? "聊天內容不能全為空格"
             : context.StartsWith(ChatWords.EmojiTag)
