@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using Game.Data;
 
 namespace Practice.Tests;
@@ -5,8 +6,6 @@ namespace Practice.Tests;
 /// <summary>What is said at a card table, by a player and by the regulars who sit there.</summary>
 public sealed class TableTalkTests : IAsyncLifetime
 {
-    const string Emoji = "[emoji]", Phrase = "[RoleFastSound]";
-
     readonly string folder = Directory.CreateTempSubdirectory("practice").FullName;
     readonly SteppedClock clock = new(new(2026, 3, 3, 14, 30, 0, TimeSpan.Zero));
     readonly List<int> refusals = [];
@@ -45,7 +44,7 @@ public sealed class TableTalkTests : IAsyncLifetime
     [Fact]
     public async Task Words_keep_their_pace_and_the_regulars_answer_feelings()
     {
-        foreach (var words in new[] { "慢慢打", "第二句太快", new('長', 61), $"{Emoji}12", "  " })
+        foreach (var words in new[] { "慢慢打", "第二句太快", new('長', 61), $"{ChatMark.Emoji}12", "  " })
             await Say(words);
         Assert.Equal([(self, "慢慢打")], await Hear(TimeSpan.FromSeconds(3)));
         Assert.Equal([309, 207, 509, 206], refusals);
@@ -54,9 +53,9 @@ public sealed class TableTalkTests : IAsyncLifetime
         for (var round = 0; round < 12; round++)
         {
             for (var i = 0; i < 6; i++)
-                await Say($"{Emoji}1");
+                await Say($"{ChatMark.Emoji}1");
             var heard = await Hear(TimeSpan.FromSeconds(10));
-            Assert.Equal(5, heard.Count(line => line == (self, $"{Emoji}1")));
+            Assert.Equal(5, heard.Count(line => line == (self, $"{ChatMark.Emoji}1")));
             answers += heard.Count(line => line.Speaker != self);
         }
         Assert.InRange(answers, 10, 30);
@@ -72,7 +71,7 @@ public sealed class TableTalkTests : IAsyncLifetime
             await server.DisposeAsync();
             clock.Now = clock.Now.AddDays(1);
             await SitDown();
-            await Say($"{Emoji}1");
+            await Say($"{ChatMark.Emoji}1");
             answers += (await Hear(TimeSpan.FromSeconds(5))).Count(line => line.Speaker != self);
         }
         Assert.InRange(answers, 2, 14);
@@ -90,7 +89,7 @@ public sealed class TableTalkTests : IAsyncLifetime
             {
                 var heard = await Hear(TimeSpan.FromSeconds(18));
                 Assert.InRange(heard.Count, 0, 2);
-                Assert.All(heard, line => Assert.Matches($"^{System.Text.RegularExpressions.Regex.Escape(Phrase)}1[24]$", line.Words));
+                Assert.All(heard, line => Assert.Matches($"^{Regex.Escape(ChatMark.Phrase)}1[24]$", line.Words));
                 said.AddRange(heard);
             }
         }

@@ -1,8 +1,6 @@
 using Game.Data;
 using Practice.Accounts;
 using Practice.Social;
-using static Game.Data.MissionState;
-using static Game.Data.MissionType;
 
 namespace Practice.Tests;
 
@@ -24,14 +22,11 @@ public sealed class WelfareTests : IAsyncLifetime
         TableFile.Write(folder, new ItemData { id = MakeUpCard });
         TableFile.Write(folder, new PlayerCommongData { buQianKa = MakeUpCard, newMailId = 1001, exchangeRate = 100 });
         TableFile.Write(folder,
-            new MissionData { id = 1, open = true, type = Long, funType = 1, targetNum = 1, rewardJson = Gold(1), nextMissionId = 2 },
-            new MissionData { id = 2, type = Long, funType = 1, targetNum = 1, nextMissionId = 3 },
-            new MissionData { id = 3, open = true, type = Long, funType = 2, targetNum = 2, rewardJson = Gold(10) },
-            new MissionData
-            {
-                id = 21, open = true, type = OfDay, funType = 1, targetNum = 3, rewardJson = Gold(100), active = 20, score = 30,
-            },
-            new MissionData { id = 51, open = true, type = OfWeek, funType = 3, funScript = "6", targetNum = 1, rewardJson = Gold(1000) });
+            new MissionData { id = 1, open = true, type = 1, funType = 1, targetNum = 1, rewardJson = Gold(1), nextMissionId = 2 },
+            new MissionData { id = 2, type = 1, funType = 1, targetNum = 1, nextMissionId = 3 },
+            new MissionData { id = 3, open = true, type = 1, funType = 2, targetNum = 2, rewardJson = Gold(10) },
+            new MissionData { id = 21, open = true, type = 2, funType = 1, targetNum = 3, rewardJson = Gold(100), active = 20, score = 30 },
+            new MissionData { id = 51, open = true, type = 5, funType = 3, funScript = "6", targetNum = 1, rewardJson = Gold(1000) });
         TableFile.Write(folder, new ActiveData { active = 20, rewardJson = Gold(10_000) });
         TableFile.Write(folder, [.. Enumerable.Range(1, 31).Select(day => new EverydaySignInData { years = 2026, month = 8, day = day, rewardJson = Gold(1) })]);
         TableFile.Write(folder, new EverydaySignInRewardData { day = 31, rewardJson = Gold(50) });
@@ -80,18 +75,19 @@ public sealed class WelfareTests : IAsyncLifetime
         await Do(Deed.Games, 3);
         await Do(Deed.WinsByGroup, 1, rank: 7);
         var missions = await client.Ask<MissionMessage.GetMissionDataResp_5001>(new MissionMessage.GetMissionDataReq_5001());
-        Assert.Equal(Finished, missions.MsgGoldCupMission.Mission[0].Status);
+        Assert.Equal(MissionState.Finished, missions.MsgGoldCupMission.Mission[0].Status);
         Assert.Equal(Texts.NotReached, await client.Refusal(new MissionMessage.DrawVitalityReq_5006 { Actives = 20 }));
         var claim = new MissionMessage.CommitEverydayMissionReq_5004 { TemplateId = 21 };
-        Assert.Equal(Claimed, (await client.Ask<MissionMessage.CommitEverydayMissionResp_5004>(claim)).MainMission.Status);
+        Assert.Equal(MissionState.Claimed, (await client.Ask<MissionMessage.CommitEverydayMissionResp_5004>(claim)).MainMission.Status);
         Assert.Equal(30, await server.Hall.Ask(() => server.Hall.SeasonRoad.StepsOf(Player).Score));
         await client.Ask<MissionMessage.DrawVitalityResp_5006>(new MissionMessage.DrawVitalityReq_5006 { Actives = 20 });
         Assert.Equal(Texts.AlreadyTaken, await client.Refusal(new MissionMessage.DrawVitalityReq_5006 { Actives = 20 }));
 
         await clock.Pass(TimeSpan.FromHours(3), server.Hall);
         var day = (await client.Next<MissionMessage.EverydayMissionUpdateResp_5005>()).MsgEverydayMission;
-        Assert.Equal((0, Unfinished, 0), (day.Mission[0].NowNum, day.Mission[0].Status, day.DrawActives.Count));
-        Assert.Equal(Unfinished, (await client.Next<MissionMessage.GoldCupMissionUpdateResp_5009>()).MsgGoldCupMission.Mission[0].Status);
+        Assert.Equal((0, MissionState.Unfinished, 0), (day.Mission[0].NowNum, day.Mission[0].Status, day.DrawActives.Count));
+        var week = (await client.Next<MissionMessage.GoldCupMissionUpdateResp_5009>()).MsgGoldCupMission;
+        Assert.Equal(MissionState.Unfinished, week.Mission[0].Status);
         Assert.Equal(Texts.NotReached, await client.Refusal(new MissionMessage.CommitGoldCupMissionReq_5007 { TemplateId = 51 }));
     }
 

@@ -11,7 +11,6 @@ sealed class TableTalk(HallLoop hall)
 {
     public const int Command = 6;
 
-    const string Emoji = "[emoji]", Phrase = "[RoleFastSound]";
     const int AnswersOneIn = 3;
 
     /// <summary>Among the phrases of a voice.</summary>
@@ -31,13 +30,13 @@ sealed class TableTalk(HallLoop hall)
             return;
         }
         Spread(table, speaker.Id, words);
-        if (words.StartsWith(Phrase))
+        if (words.StartsWith(ChatMark.Phrase))
             hall.Deeds.Note(speaker, Deed.Phrases);
         var dice = hall.Talk.Dice();
-        if (!words.Contains(Emoji) || dice.Next(AnswersOneIn) > 0 || AnyOf(table.Regulars, dice) is not { } regular)
+        if (!words.Contains(ChatMark.Emoji) || dice.Next(AnswersOneIn) > 0 || AnyOf(table.Regulars, dice) is not { } regular)
             return;
         var free = hall.Tables.Rows<EmojiData>().Values.Where(row => row is { roleStar: 0, unlockMoney: 0, unlockJewel: 0 }).ToList();
-        SaySoon(table, regular, $"{Emoji}{free[dice.Next(free.Count)].id}", dice);
+        SaySoon(table, regular, $"{ChatMark.Emoji}{free[dice.Next(free.Count)].id}", dice);
     }
 
     /// <summary>Lets a regular say something about a group that somebody else has laid, if it is great and nobody has spoken up lately.</summary>
@@ -50,7 +49,7 @@ sealed class TableTalk(HallLoop hall)
             return;
         table.QuietUntil = hall.Clock.GetUtcNow() + pause;
         table.LastRemark = (regular.Id, RemarkOn(laid, regular));
-        SaySoon(table, regular, $"{Phrase}{table.LastRemark.Phrase}", dice);
+        SaySoon(table, regular, $"{ChatMark.Phrase}{table.LastRemark.Phrase}", dice);
     }
 
     /// <summary>Only those are sorry whose own group is beaten. Women then mourn for a two, so there must have been one.</summary>

@@ -7,7 +7,6 @@ namespace Practice.Hall;
 public sealed class Manners(TimeProvider clock)
 {
     const int Longest = 60;
-    const string Emoji = "[emoji]";
     const int EmojiInARow = 5;
     static readonly TimeSpan pause = TimeSpan.FromSeconds(2), emojiMemory = TimeSpan.FromSeconds(10);
 
@@ -29,7 +28,7 @@ public sealed class Manners(TimeProvider clock)
     /// <summary>The same for words at a card table. Emoji come in handfuls there, without a pause.</summary>
     public int? ObjectionAtTable(Player player, string words)
     {
-        if (!words.StartsWith(Emoji))
+        if (!words.StartsWith(ChatMark.Emoji))
             return ObjectionTo(player, words);
         if (ObjectionToWords(player, words) is { } objection)
             return objection;
@@ -50,7 +49,8 @@ public sealed class Manners(TimeProvider clock)
             return Texts.TextTooLong;
         if (string.IsNullOrWhiteSpace(words) || words.Any(char.IsControl))
             return Texts.TextNotAllowed;
-        if (words.Contains(Emoji) && !(int.TryParse(words.Replace(Emoji, ""), out var id) && player.Record.UseEmoji.Contains(id)))
+        if (words.Contains(ChatMark.Emoji)
+            && !(int.TryParse(words.Replace(ChatMark.Emoji, ""), out var id) && player.Record.UseEmoji.Contains(id)))
             return Texts.NotOwned;
         return null;
     }

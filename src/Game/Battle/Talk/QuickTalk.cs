@@ -1,3 +1,5 @@
+using Game.Data;
+
 namespace Game.Fight;
 
 /// <summary>The emoji and phrases that the player has brought to the table: a tap says one.</summary>
@@ -61,7 +63,7 @@ public sealed class QuickTalk : IL_UIBase
         }
         Show(false);
         // The server's own form: each digit stands behind a stroke.
-        ChatSpeech.SendToTable(ChatWords.PhraseTag + string.Concat($"{fastSayId}".Select(digit => $"_{digit}")));
+        ChatSpeech.SendToTable(ChatMark.Phrase + string.Concat($"{fastSayId}".Select(digit => $"_{digit}")));
         canFastText = false;
         UpdateTimer.Create(SceneObject, PauseAfterPhrase, ResetFastAction);
     }
@@ -69,7 +71,7 @@ public sealed class QuickTalk : IL_UIBase
     void OnClickEmoji(int emojiId)
     {
         Show(false);
-        ChatSpeech.SendToTable($"{ChatWords.EmojiTag}{emojiId}");
+        ChatSpeech.SendToTable($"{ChatMark.Emoji}{emojiId}");
     }
 
     void ResetFastAction() => canFastText = true;

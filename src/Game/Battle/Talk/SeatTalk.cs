@@ -40,7 +40,7 @@ public sealed class SeatTalk : IL_UIBase
         {
             SceneObject.Find($"Feelings/{line.FromPlayerId}")?.Destroy();
             Say(seat, words.Words, ChatRow.IsOwn(line) ? WidestOwnWords : WidestWords);
-            if (line.Content.Contains(ChatWords.PhraseTag) && ChatWords.PhraseIn(line.Content) is { } phrase)
+            if (line.Content.Contains(ChatMark.Phrase) && ChatWords.PhraseIn(line.Content) is { } phrase)
                 TableVoices.Say(line.FromPlayerId, phrase.sound);
         }
     }

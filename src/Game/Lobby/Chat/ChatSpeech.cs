@@ -80,7 +80,8 @@ public static class ChatSpeech
 
         // Other words of the player may still be on their way back. What is none of them was altered by the server.
         bool IsAnswer(string heard) => heard == words
-            || words == underWay.FirstOrDefault() && !underWay.Contains(heard) && !ChatWords.IsEmoji(heard) && !heard.Contains(ChatWords.PhraseTag);
+            || words == underWay.FirstOrDefault() && !underWay.Contains(heard)
+                && !ChatWords.IsEmoji(heard) && !heard.Contains(ChatMark.Phrase);
     }
 
     public static void SendToTable(string words) => Fight.FightManager.Operate(new PlayerOperateCommandMessage.ChatReq_6 { Content = words });

@@ -1,3 +1,4 @@
+using Game.Data;
 using static Game.Data.AssociationNotice;
 
 namespace Game.Hall;
@@ -7,12 +8,10 @@ namespace Game.Hall;
 /// <param name="Emoji">The name of its picture; null for words.</param>
 public sealed record ChatWords(string Words, string? Emoji = null, bool IsRich = false)
 {
-    public const string EmojiTag = "[emoji]", PhraseTag = "[RoleFastSound]";
-
     /// <summary>Stands in for an emoji whose number can't be read.</summary>
     public const int UnknownEmoji = 31;
 
-    public static bool IsEmoji(string content) => content.Contains(EmojiTag);
+    public static bool IsEmoji(string content) => content.Contains(ChatMark.Emoji);
 
     public static bool IsNotice(ChatMessage.MsgChatContent line) => line.TemplateId is Joined or Left or Appointed;
 
@@ -23,25 +22,26 @@ public sealed record ChatWords(string Words, string? Emoji = null, bool IsRich =
             return NoticeOf(line) is { } notice ? new(notice, IsRich: true) : null;
         if (IsEmoji(line.Content))
             return DataManager.Instance.RoleEmojiTable.TryGetValue(EmojiIn(line.Content), out var emoji) ? new("", emoji.emoji) : null;
-        if (line.Content.Contains(PhraseTag))
+        if (line.Content.Contains(ChatMark.Phrase))
             return PhraseIn(line.Content) is { } phrase ? new(phrase.content) : null;
         if (line.Content == "")
             return null;
         // Who speaks for the house sends the Simplified words beside the others. In a notice they are what stands in its gaps.
         var simplified = line.TemplateId == 0 ? line.ReplaceStr.FirstOrDefault(line.Content) : line.Content;
-        return new(Data.TextLanguage.Choose(simplified, line.Content));
+        return new(TextLanguage.Choose(simplified, line.Content));
     }
 
     public static int EmojiIn(string content)
     {
-        if (int.TryParse(content.Replace(EmojiTag, ""), out var id))
+        if (int.TryParse(content.Replace(ChatMark.Emoji, ""), out var id))
             return id;
         Helper.Info($"表情獲得錯誤chat.Content=={content}");
         return UnknownEmoji;
     }
 
-    public static Data.HotLanguageData? PhraseIn(string content) =>
-        int.TryParse(content.Replace(PhraseTag, ""), out var id) ? DataManager.Instance.RoleHotLanguageTable.GetValueOrDefault(id) : null;
+    public static HotLanguageData? PhraseIn(string content) =>
+        int.TryParse(content.Replace(ChatMark.Phrase, ""), out var id)
+            ? DataManager.Instance.RoleHotLanguageTable.GetValueOrDefault(id) : null;
 
     /// <summary>The pieces of a notice with the server's words between them. One about a post ends with the last word that came.</summary>
     /// <param name="isWhole">Also that one keeps its last piece.</param>
@@ -58,7 +58,7 @@ public sealed record ChatWords(string Words, string? Emoji = null, bool IsRich =
     /// <summary>What a notice names by its number, so that each reader has it in their script: a post, or a group of cards.</summary>
     static string? NumberedOf(int notice, string word)
     {
-        if (word.StartsWith(Data.NoticeMark.Group) && int.TryParse(word[Data.NoticeMark.Group.Length..], out var group))
+        if (word.StartsWith(NoticeMark.Group) && int.TryParse(word[NoticeMark.Group.Length..], out var group))
             return DataManager.Instance.HisTypeTable.GetValueOrDefault(group)?.desc;
         return notice == Appointed && int.TryParse(word, out var id) && DataManager.Instance.AssociationPositionTable.GetValueOrDefault(id) is { } post ? Tool.GetFont(post.nameF) : null;
     }
@@ -72,7 +72,7 @@ public sealed record ChatWords(string Words, string? Emoji = null, bool IsRich =
         try
         {
             var things = Tool.GetAward(word).OfType<GameItemData>().ToArray();
-            var card = Array.Find(things, item => item.m_Type == Data.ItemType.DATA_JSON_TYPE_DAILY_GIFT_REWARD);
+            var card = Array.Find(things, item => item.m_Type == ItemType.DATA_JSON_TYPE_DAILY_GIFT_REWARD);
             return string.Join("、", (card == null ? things : [card]).Select(item =>
                 $"<color=#{Tool.ColorToHex(Tool.QualityToColor(item.m_Quality, isHeavy: false))}> {(isNews ? RankOf(item) : "")}{item.m_Name} </color>"));
         }
@@ -83,7 +83,7 @@ public sealed record ChatWords(string Words, string? Emoji = null, bool IsRich =
     }
 
     /// <summary>Cells show pets one rank above their own; people speak of their own.</summary>
-    static string RankOf(GameItemData item) => (item.m_Type == Data.ItemType.DATA_JSON_TYPE_PET_ID ? item.m_Quality - 1 : item.m_Quality) switch
+    static string RankOf(GameItemData item) => (item.m_Type == ItemType.DATA_JSON_TYPE_PET_ID ? item.m_Quality - 1 : item.m_Quality) switch
     {
         4 => "SSR ",
         5 => "UR ",

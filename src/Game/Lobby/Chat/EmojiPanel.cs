@@ -1,3 +1,5 @@
+using Game.Data;
+
 namespace Game.Hall;
 
 /// <summary>Offers the emoji that the player has at hand, in a panel made from the template of this name.</summary>
@@ -10,7 +12,7 @@ public static class EmojiPanel
         AddCells(panel.Find("Item")!, panel.Find<ScrollRect>("RoleEmoji")!.Content!, id =>
         {
             panel.IsActive = false;
-            onChosen($"{ChatWords.EmojiTag}{id}");
+            onChosen($"{ChatMark.Emoji}{id}");
         });
     }
 

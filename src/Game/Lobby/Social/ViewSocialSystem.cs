@@ -27,8 +27,9 @@ public sealed class ViewSocialSystem : IL_UIBase, IWindow
             ? DataManager.Instance.LanguageUtilsTable[Texts.LevelTooLowForChat].reason
             : context == "" ? "聊天內容為空"
             : string.IsNullOrWhiteSpace(context) ? "聊天內容不能全為空格"
-            : context.StartsWith(ChatWords.EmojiTag)
-                && !(int.TryParse(context.Replace(ChatWords.EmojiTag, ""), out var emoji) && Player.UseEmoji.Contains(emoji)) ? "Expression Error"
+            : context.StartsWith(ChatMark.Emoji)
+                && !(int.TryParse(context.Replace(ChatMark.Emoji, ""), out var emoji) && Player.UseEmoji.Contains(emoji))
+                ? "Expression Error"
             : "";
         return error != "";
     }

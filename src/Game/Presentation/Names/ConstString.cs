@@ -4,8 +4,8 @@ namespace Game;
 public static class ConstString
 {
     /// <summary>Before the number of an emoji.</summary>
-    public const string emoji = "[emoji]";
+    public const string emoji = Data.ChatMark.Emoji;
 
     /// <summary>Before the number of a quick phrase that a role speaks.</summary>
-    public const string roleFastSound = "[RoleFastSound]";
+    public const string roleFastSound = Data.ChatMark.Phrase;
 }
