@@ -1,8 +1,11 @@
 namespace Game.Data;
 
-/// <summary>The rules of the card rooms; the game plays by the row of type 1.</summary>
+/// <summary>The rules of the card rooms.</summary>
 public sealed class RoomRuleData
 {
+    /// <summary>The type of the row by which the game plays.</summary>
+    public const int Played = 1;
+
     [Key] public int type;
     public string desc = "";
     public long roomMoney;

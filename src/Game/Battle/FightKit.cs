@@ -18,7 +18,7 @@ public static class FightKit
     /// <summary>The base score with which a game of this type begins.</summary>
     public static long GetEndPoint(PlayType playType)
     {
-        var rules = DataManager.Instance.MatchingRoomTable.GetValueOrDefault(1) ?? new RoomRuleData();
+        var rules = DataManager.Instance.MatchingRoomTable.GetValueOrDefault(RoomRuleData.Played) ?? new RoomRuleData();
         var endPoint = playType switch
         {
             PlayType.Gold => rules.endPoints,

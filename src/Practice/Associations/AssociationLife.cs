@@ -28,7 +28,10 @@ sealed class AssociationLife(HallLoop hall)
     static readonly int[] posts = [2, 3, 4, 4];
 
     readonly List<(long Due, Association Where, string Occasion, string About)> remarks = [];
-    readonly Lazy<TableSettings> tables = new(() => new() { BaseScore = hall.Tables.Read<RoomRuleData>().Single(room => room.type == 1).endPoints });
+    readonly Lazy<TableSettings> tables = new(() => new()
+    {
+        BaseScore = hall.Tables.Read<RoomRuleData>().Single(room => room.type == RoomRuleData.Played).endPoints,
+    });
     readonly Sayings sayings = Sayings.OfHouse;
     bool isAwake;
 

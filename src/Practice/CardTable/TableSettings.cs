@@ -72,7 +72,7 @@ public sealed record TableSettings
     /// <summary>The house as its tables have it.</summary>
     public static TableSettings Of(GameTables tables, PlayerLevels levels)
     {
-        var rules = tables.Read<RoomRuleData>().Single(room => room.type == 1);
+        var rules = tables.Read<RoomRuleData>().Single(room => room.type == RoomRuleData.Played);
         return new()
         {
             BaseScore = rules.endPoints > 0 ? rules.endPoints : 100,

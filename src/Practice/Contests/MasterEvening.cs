@@ -13,7 +13,8 @@ namespace Practice.Contests;
 /// </summary>
 public sealed class MasterEvening(HallLoop hall)
 {
-    readonly Lazy<RoomRuleData> rules = new(() => hall.Tables.Read<RoomRuleData>().Find(room => room.type == 1) ?? new());
+    readonly Lazy<RoomRuleData> rules =
+        new(() => hall.Tables.Read<RoomRuleData>().Find(room => room.type == RoomRuleData.Played) ?? new());
     (DateTimeOffset Midnight, IReadOnlyList<Blow> Blows) street;
 
     public RoomRuleData Rules => rules.Value;

@@ -17,7 +17,7 @@ sealed class Portraits : IFeature
     {
         var collection = new Collection(hall.Tables, hall.PetBook);
         var wishes = new RegularsWishes(hall);
-        var baseScore = new Lazy<long>(() => hall.Tables.Read<RoomRuleData>().Single(room => room.type == 1).endPoints);
+        var baseScore = new Lazy<long>(() => hall.Tables.Read<RoomRuleData>().Single(room => room.type == RoomRuleData.Played).endPoints);
         hall.On<PlayerMessage.GetOhterPlayerInfoReq_1010>((session, request) =>
         {
             var regular = hall.Regulars.Find(request.PlayerId);

@@ -7,7 +7,7 @@ sealed class ChallengedRow(SceneObject row)
 {
     const float UntilHit = .7f, Fall = .6f;
 
-    static RoomRuleData Rules => DataManager.Instance.MatchingRoomTable[1];
+    static RoomRuleData Rules => DataManager.Instance.MatchingRoomTable[RoomRuleData.Played];
 
     public void Show(GameOutcome outcome)
     {

@@ -35,7 +35,7 @@ public sealed class ViewBossFight : PopWindowBase
     /// <summary>Whether he has been hurt since the board was asked for, and when that was.</summary>
     (bool IsOld, long Time) _board;
 
-    static RoomRuleData Rules => DataManager.Instance.MatchingRoomTable[1];
+    static RoomRuleData Rules => DataManager.Instance.MatchingRoomTable[RoomRuleData.Played];
 
     static long Now => ServerTimeManager.GetServerUnixTime();
 

@@ -65,7 +65,7 @@ public sealed class ViewInvitePlayer : PopWindowBase
         Receive<AssociationMessage.GetAssociationMembersResp_6010>(OnGetAssociationMembersHandle);
         FriendManager.Listen(this, OnFriendEvent);
         RegistButtonAction("Panel/SearchBtn", OnSearch);
-        const int War = 7;
+        const int War = (int)Fight.PlayType.UnionWar;
         if (PlayType == War)
         {
             Lables.Choose($"{Association}");
