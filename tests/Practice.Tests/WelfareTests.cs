@@ -135,7 +135,7 @@ public sealed class WelfareTests : IAsyncLifetime
         await Give(Reward.Item(MakeUpCard, 1));
         await SignCard(29);
         await SignCard(31);
-        await server.Hall.Ask(() => Player.Record.CreateRoleId = Man);
+        await server.Hall.Ask(() => Player.Record.CreateRoleId = Gender.Man);
         Assert.Null((await client.Ask<ActivityMessage.NewPlayerSignInResp_10402>(request)).MsgNewPlayerSignIn);
         Assert.Equal(Texts.AlreadyTaken, await client.Refusal(request));
         Assert.Equal(gold + 70 + 3 + 8, await GoldNow());

@@ -1,6 +1,6 @@
 namespace Game.Data;
 
-/// <summary>What a request wants that can bring a reward: of a membership, of a story, of the three days.</summary>
+/// <summary>What a request wants that can bring a reward.</summary>
 public static class RewardRequest
 {
     /// <summary>Only asks how things stand.</summary>

@@ -2,7 +2,7 @@ using Game.Data;
 using Practice.Accounts;
 using Practice.Clocks;
 using Practice.Hall;
-using static Game.Data.RedPocketRain;
+using static Game.Data.RainRequest;
 
 namespace Practice.Activities;
 

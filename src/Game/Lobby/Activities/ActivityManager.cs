@@ -133,12 +133,11 @@ public sealed partial class ActivityManager : ManagerBase<ActivityManager>
     /// <summary>Red packets fall several times a day, while the list names the whole run.</summary>
     void FollowRain()
     {
-        const long Minute = 60_000;
         var term = Moments.Open(this, () =>
-            NetControl.Request(new ActivityMessage.redBagInfoReq_10817 { ActTypeId = RedPocketRain.Instance }));
+            NetControl.Request(new ActivityMessage.redBagInfoReq_10817 { ActTypeId = RainRequest.Instance }));
         Listen(this, (change, _) =>
         {
-            if (change != DataEvent.OnRedBagRefresh || GetRedBagData(RedPocketRain.Instance) is not { } rain)
+            if (change != DataEvent.OnRedBagRefresh || GetRedBagData(RainRequest.Instance) is not { } rain)
                 return;
             // A server that doesn't know the next one yet won't tell when it does.
             var now = ServerTimeManager.GetServerUnixTime();

@@ -1,7 +1,7 @@
 using System.Collections;
 using System.Numerics;
 using Game.Data;
-using static Game.Data.RedPocketRain;
+using static Game.Data.RainRequest;
 
 namespace Game.Hall;
 
