@@ -2,7 +2,10 @@ using System.Text.Json;
 
 namespace Game.Data;
 
-/// <summary>Reads the lists that tables hold as texts, with some numbers by their names in each entry: [{"minIndex":1,"maxIndex":3}]. What can't be read is missing.</summary>
+/// <summary>
+/// Reads the lists that tables hold as texts, with some numbers by their names in each entry: [{"minIndex":1,"maxIndex":3}].
+/// What can't be read is missing.
+/// </summary>
 public static class NamedNumbers
 {
     public static IReadOnlyList<IReadOnlyDictionary<string, int>> Read(string list)

@@ -6,5 +6,6 @@ namespace Game.Data;
 public static class NumberList
 {
     public static int[] Read(string list) =>
-        [.. list.Trim('[', ']').Split(',').SelectMany(number => int.TryParse(number, CultureInfo.InvariantCulture, out var value) ? [value] : Array.Empty<int>())];
+        [.. list.Trim('[', ']').Split(',')
+            .SelectMany(number => int.TryParse(number, CultureInfo.InvariantCulture, out var value) ? [value] : Array.Empty<int>())];
 }

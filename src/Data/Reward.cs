@@ -61,7 +61,8 @@ public readonly record struct Reward(int Type, int Id, long Num, int Lv = 1, int
         try
         {
             var weight = Whole("weight", 0);
-            return new(Whole("type", 0), Whole("id", 0), Number("num", 0), Whole("lv", 1), Whole("day", -1), asTold ? Whole("weight2", weight) : weight);
+            return new(Whole("type", 0), Whole("id", 0), Number("num", 0), Whole("lv", 1), Whole("day", -1),
+                asTold ? Whole("weight2", weight) : weight);
         }
         catch (Exception unreadable) when (unreadable is FormatException or OverflowException or InvalidOperationException)
         {
@@ -71,6 +72,8 @@ public readonly record struct Reward(int Type, int Id, long Num, int Lv = 1, int
         int Whole(string name, int absent) => checked((int)Number(name, absent));
 
         long Number(string name, long absent) =>
-            entry.TryGetProperty(name, out var value) ? long.Parse(value.ToString(), NumberStyles.Float, CultureInfo.InvariantCulture) : absent;
+            entry.TryGetProperty(name, out var value)
+                ? long.Parse(value.ToString(), NumberStyles.Float, CultureInfo.InvariantCulture)
+                : absent;
     }
 }

@@ -9,8 +9,10 @@ public sealed class FaultList
 
     public bool IsEmpty => faults.IsEmpty;
 
-    public IEnumerable<Fault> InOrder =>
-        faults.Distinct().OrderBy(fault => fault.File, StringComparer.Ordinal).ThenBy(fault => fault.Line).ThenBy(fault => fault.Sentence, StringComparer.Ordinal);
+    public IEnumerable<Fault> InOrder => faults.Distinct()
+        .OrderBy(fault => fault.File, StringComparer.Ordinal)
+        .ThenBy(fault => fault.Line)
+        .ThenBy(fault => fault.Sentence, StringComparer.Ordinal);
 
     public void Add(string file, int line, string sentence, int column = 0) => faults.Add(new(file, line, sentence, column));
 }

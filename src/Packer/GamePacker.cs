@@ -44,21 +44,46 @@ public sealed class GamePacker(string sources, string output, string cacheFolder
             [AssetKind.Sound] = new(soundPacker.Names),
         };
         var bootReader = new ValueReader(styles.Values, names, faults);
-        PackedAsset[] boot = [.. styles.Pack(bootReader), .. materials.Pack(bootReader, isForBoot: true), .. templates.Pack(bootReader, pictures, isForBoot: true)];
+        PackedAsset[] boot =
+        [
+            .. styles.Pack(bootReader),
+            .. materials.Pack(bootReader, isForBoot: true),
+            .. templates.Pack(bootReader, pictures, isForBoot: true),
+        ];
         var reader = new ValueReader(styles.Values, names, faults);
-        PackedAsset[] screens = [.. styles.Pack(reader), .. materials.Pack(reader, isForBoot: false), .. templates.Pack(reader, pictures, isForBoot: false)];
-        foreach (var text in bootReader.Words.Concat(reader.Words).Where(text => tables.Result.NeedsStringRow(text.Text.Replace("\\n", "\n"))))
+        PackedAsset[] screens =
+        [
+            .. styles.Pack(reader),
+            .. materials.Pack(reader, isForBoot: false),
+            .. templates.Pack(reader, pictures, isForBoot: false),
+        ];
+        var words = bootReader.Words.Concat(reader.Words);
+        foreach (var text in words.Where(text => tables.Result.NeedsStringRow(text.Text.Replace("\\n", "\n"))))
             faults.Add(text.Place!, $"\"{text.Text}\" needs a row in tables/StringData.tsv, or it stays Traditional for those who read Simplified");
 
         foreach (var folder in code.Where(Directory.Exists))
             new CodeTextCheck(tables.Result, faults).Run(folder);
 
-        PackedAsset[] game = [.. screens, .. art.Result, .. figures.Result, .. sounds.Result, .. tables.Result.Files.Select(table => PackedAsset.Compress(AssetKind.Text, table.Key, table.Value)), .. Texts()];
+        PackedAsset[] game =
+        [
+            .. screens,
+            .. art.Result,
+            .. figures.Result,
+            .. sounds.Result,
+            .. tables.Result.Files.Select(table => PackedAsset.Compress(AssetKind.Text, table.Key, table.Value)),
+            .. Texts(),
+        ];
         GameFiles.RefuseDoubles(game, faults);
         if (!faults.IsEmpty)
             return faults;
         game = [.. game, .. new ModelPainter(cache).Pack(pictured, game)];
-        boot = [.. boot, .. sounds.Result.Where(sound => sound.Path is "Menu" or "Close"), .. artPacker.Pack(pictures, bootReader.Used), .. artPacker.PackFonts()];
+        boot =
+        [
+            .. boot,
+            .. sounds.Result.Where(sound => sound.Path is "Menu" or "Close"),
+            .. artPacker.Pack(pictures, bootReader.Used),
+            .. artPacker.PackFonts(),
+        ];
         try
         {
             GameFiles.Write(output, game, boot, pictures.SecondNames.Keys.ToHashSet());

@@ -25,5 +25,7 @@ foreach (var fault in faults.InOrder)
     Console.Error.WriteLine(fault);
 if (!faults.IsEmpty)
     return 1;
-Console.WriteLine(FormattableString.Invariant($"packed in {Stopwatch.GetElapsedTime(begin).TotalSeconds:f1} s, {Environment.CpuUsage.TotalTime.TotalSeconds:f2} s of processor time"));
+var time = Stopwatch.GetElapsedTime(begin).TotalSeconds;
+var processorTime = Environment.CpuUsage.TotalTime.TotalSeconds;
+Console.WriteLine(FormattableString.Invariant($"packed in {time:f1} s, {processorTime:f2} s of processor time"));
 return 0;

@@ -26,8 +26,11 @@ public class CardOrderTests
     [InlineData(CardCategory.FullHouse, new[] { 13, 3, 3, 3, 13 }, new[] { 3, 3, 3, 13, 13 })]
     [InlineData(CardCategory.FourOfAKind, new[] { 3, 9, 9, 9, 9 }, new[] { 9, 9, 9, 9, 3 })]
     [InlineData(CardCategory.FourOfAKind, new[] { 9, 9, 9, 9, 13 }, new[] { 9, 9, 9, 9, 13 })]
-    public void A_played_group_reads_well(CardCategory category, int[] played, int[] read) =>
-        Assert.Equal(read, CardOrder.OnTable(played.Select(rank => new MsgDataMessage.UseCardData { Card = rank, AsCard = rank }), category).Select(used => used.AsCard));
+    public void A_played_group_reads_well(CardCategory category, int[] played, int[] read)
+    {
+        var cards = played.Select(rank => new MsgDataMessage.UseCardData { Card = rank, AsCard = rank });
+        Assert.Equal(read, CardOrder.OnTable(cards, category).Select(used => used.AsCard));
+    }
 
     /// <summary>Kings are wild.</summary>
     [Theory]

@@ -29,7 +29,8 @@ public class FightManagerTests : BattleTest
         RunUntil(() => events.Exists(entry => entry.Type == GameEventType.UpdateRemoveCard));
 
         Assert.Equal(hand.Skip(1), Controller.paiJuInfo.MsgMyMahjongInfo.MJ);
-        Assert.Equal([GameEventType.DaPaiClient, GameEventType.DaPai, GameEventType.UpdateRemoveCard], events.Take(3).Select(entry => entry.Type));
+        Assert.Equal([GameEventType.DaPaiClient, GameEventType.DaPai, GameEventType.UpdateRemoveCard],
+            events.Take(3).Select(entry => entry.Type));
         Assert.Equal(AskForGame().MsgMyMahjongInfo, Controller.paiJuInfo.MsgMyMahjongInfo);
 
         bool PlaysOn()
@@ -46,7 +47,9 @@ public class FightManagerTests : BattleTest
     {
         Hand.Plays = false;
         SitDown();
-        RunUntil(() => Controller.paiJuInfo is { CurrentUsedCards.Count: > 0 } game && game.NowDaPaiPlayerId == Id && AskForGame().NowDaPaiPlayerId != Id);
+        RunUntil(() => Controller.paiJuInfo is { CurrentUsedCards.Count: > 0 } game
+            && game.NowDaPaiPlayerId == Id
+            && AskForGame().NowDaPaiPlayerId != Id);
         var last = Controller._lastCardPlayerId;
         var card = Controller.paiJuInfo!.MsgMyMahjongInfo.MJ[^1];
         events.Clear();
@@ -119,7 +122,13 @@ public class FightManagerTests : BattleTest
     {
         SitDown();
         RunUntil(() => HasJustHappened(GameEventType.OnResult));
-        var deal = new MsgDataMessage.MsgPaiJuInfo { State = GameState.Playing, NowDaPaiPlayerId = Id, WildCards = { 8 }, MsgMyMahjongInfo = new() { MJ = { 3, 4 } } };
+        var deal = new MsgDataMessage.MsgPaiJuInfo
+        {
+            State = GameState.Playing,
+            NowDaPaiPlayerId = Id,
+            WildCards = { 8 },
+            MsgMyMahjongInfo = new() { MJ = { 3, 4 } },
+        };
         Broadcast(new PlayerBroadMessage.BroadKaiJuResp_3 { MsgPaiJuInfo = deal });
         Controller.OnDaPaiClient([new() { Card = 3, AsCard = 3 }], category: 1);
         Assert.Equal([4], Controller.paiJuInfo!.MsgMyMahjongInfo.MJ);
@@ -135,7 +144,12 @@ public class FightManagerTests : BattleTest
         SitDown();
         RunUntil(() => HasJustHappened(GameEventType.OnResult));
         events.Clear();
-        var deal = new MsgDataMessage.MsgPaiJuInfo { NowDaPaiPlayerId = Id, MsgMyMahjongInfo = new() { MJ = { CardsIn(own) } }, WildCards = { CardsIn(wild) } };
+        var deal = new MsgDataMessage.MsgPaiJuInfo
+        {
+            NowDaPaiPlayerId = Id,
+            MsgMyMahjongInfo = new() { MJ = { CardsIn(own) } },
+            WildCards = { CardsIn(wild) },
+        };
         Broadcast(new PlayerBroadMessage.BroadKaiJuResp_3 { MsgPaiJuInfo = deal });
         Assert.Equal((begins, begins), (Controller.IsGamePlaying, events.Exists(entry => entry.Type == GameEventType.StartGame)));
         Assert.Equal(begins, Controller.paiJuInfo!.State == GameState.Playing);
@@ -204,7 +218,8 @@ public class FightManagerTests : BattleTest
             RoomInfo = new() { MsgPaiJuInfo = new() },
         };
 
-        OpenScene(new() { PlayType = (int)playType, MsgDataPlayerIntoRoom = Google.Protobuf.ByteString.CopyFrom(ProtobuffMerge.GetBytesNoHead(room)) });
+        var bytes = Google.Protobuf.ByteString.CopyFrom(ProtobuffMerge.GetBytesNoHead(room));
+        OpenScene(new() { PlayType = (int)playType, MsgDataPlayerIntoRoom = bytes });
 
         Assert.Equal((newOwn, newOther), (Controller.idAndIndex[Id], Controller.idAndIndex["other"]));
     }

@@ -18,7 +18,10 @@ public class GameResultDataKitTests
                 new PlayerMessage.MsgPaiJuPlayerAllInfo { PlayerId = "own", OldMoney = 1000, NewMoney = 1190, FinalLoseWin = 200 },
             },
         };
-        var summary = new PlayerMessage.MsgPaiJuData { MsgPaiJuPlayerInfo = { new PlayerMessage.MsgPaiJuPlayerInfo { PlayerId = "own", Ioc = "12" } } };
+        var summary = new PlayerMessage.MsgPaiJuData
+        {
+            MsgPaiJuPlayerInfo = { new PlayerMessage.MsgPaiJuPlayerInfo { PlayerId = "own", Ioc = "12" } },
+        };
         Assert.False(GameResultDataKit.Transform2ResultFormat(game, summary, out _, out _, out _));
 
         summary.MsgPaiJuPlayerInfo.Add(new PlayerMessage.MsgPaiJuPlayerInfo { PlayerId = "other" });
@@ -27,6 +30,7 @@ public class GameResultDataKitTests
         Assert.Equal((100, 1000), (table.Difen, player.Money));
         Assert.Equal(["other", "own"], settlement.XiaoJieSuanPlayerInfo.Select(line => line.MsgPlayerInfo.PlayerId));
         Assert.Equal([3, 17], settlement.XiaoJieSuanPlayerInfo[0].MJ);
-        Assert.Equal((1190, "12"), (settlement.XiaoJieSuanPlayerInfo[1].MsgPlayerInfo.Money, settlement.XiaoJieSuanPlayerInfo[1].MsgPlayerInfo.Ioc));
+        var own = settlement.XiaoJieSuanPlayerInfo[1].MsgPlayerInfo;
+        Assert.Equal((1190, "12"), (own.Money, own.Ioc));
     }
 }

@@ -36,7 +36,13 @@ public sealed class RecordTests : BattleTest
             var outcome = new GameOutcome(playType, settlement!, new() { Id = Id }, Settings.Commission);
             var money = outcome.Own.MsgPlayerInfo.Money;
             var points = outcome.Own.MsgPlayerInfo.CompetitionIntegral;
-            Assert.Equal(playType switch { PlayType.Cup => points - Guest.Info.CompetitionIntegral, PlayType.Card => outcome.Net, _ => money - gold }, outcome.Net);
+            var gain = playType switch
+            {
+                PlayType.Cup => points - Guest.Info.CompetitionIntegral,
+                PlayType.Card => outcome.Net,
+                _ => money - gold,
+            };
+            Assert.Equal(gain, outcome.Net);
             Assert.True(GameResultDataKit.Transform2ResultFormat(record!.Whole, record.RowFor(Id, [Id]), out var read, out _, out _));
             foreach (var (then, now) in settlement!.XiaoJieSuanPlayerInfo.Zip(read.XiaoJieSuanPlayerInfo))
             {

@@ -6,7 +6,10 @@ public sealed class ResultTests
 {
     const string Own = "me";
 
-    /// <summary>Fee and tax are cut from a win, each rounded down, and none from a loss. Amounts are exact beyond what a float can hold.</summary>
+    /// <summary>
+    /// Fee and tax are cut from a win, each rounded down, and none from a loss.
+    /// Amounts are exact beyond what a float can hold.
+    /// </summary>
     [Theory]
     [InlineData(1_000_000, 500, true, 900_000)]
     [InlineData(999, 0, true, 950)]
@@ -30,14 +33,20 @@ public sealed class ResultTests
         Assert.Equal((net, net), (outcome.Net, outcome.NetOf(line)));
     }
 
-    /// <summary>Skills have raised the base score by a fiftieth: that counts for whoever wins by it, and for losers only where they pay it.</summary>
+    /// <summary>
+    /// Skills have raised the base score by a fiftieth:
+    /// that counts for whoever wins by it, and for losers only where they pay it.
+    /// </summary>
     [Theory]
     [InlineData(1800, 1836, 1.02)]
     [InlineData(-400, -400, 1)]
     [InlineData(-400, -408, 1.02)]
     [InlineData(0, 0, 1.02)]
-    public void The_multiplier_is_what_has_counted(long plain, long amount, double factor) =>
-        Assert.Equal((decimal)factor, Outcome(new MsgDataMessage.MsgJieSuanPlayerInfo { OldLoseWin = plain, LoseWin = amount, MsgPlayerInfo = Player(Own, 0) }).SkillFactor(raised: 1.02m));
+    public void The_multiplier_is_what_has_counted(long plain, long amount, double factor)
+    {
+        var line = new MsgDataMessage.MsgJieSuanPlayerInfo { OldLoseWin = plain, LoseWin = amount, MsgPlayerInfo = Player(Own, 0) };
+        Assert.Equal((decimal)factor, Outcome(line).SkillFactor(raised: 1.02m));
+    }
 
     [Fact]
     public void The_others_stand_in_the_order_against_the_turn()

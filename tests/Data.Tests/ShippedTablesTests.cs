@@ -13,10 +13,14 @@ public sealed class ShippedTablesTests(ShippedTablesTests.Shipped shipped) : ICl
     {
         Assert.True(shipped.Faults.IsEmpty, string.Join('\n', shipped.Faults.InOrder));
         var data = new DataManager(shipped.Tables);
-        Assert.Equal(Sums(data.ActivityItemSortTable.Values.Select(row => row.commodity)), Sums(shipped.Tables.Read<ActGiveItemAwardData>().Select(row => row.items)));
+        var shown = data.ActivityItemSortTable.Values.Select(row => row.commodity);
+        var given = shipped.Tables.Read<ActGiveItemAwardData>().Select(row => row.items);
+        Assert.Equal(Sums(shown), Sums(given));
 
         // The festival shows beforehand what all levels of its road bring together.
-        static IEnumerable<string> Sums(IEnumerable<string> lists) => lists.SelectMany(json => Reward.ReadAll(json)).GroupBy(thing => (thing.Type, thing.Id))
+        static IEnumerable<string> Sums(IEnumerable<string> lists) => lists
+            .SelectMany(json => Reward.ReadAll(json))
+            .GroupBy(thing => (thing.Type, thing.Id))
             .Select(same => $"{same.Key} x{same.Sum(thing => thing.Num)}").Order();
     }
 
@@ -34,7 +38,8 @@ public sealed class ShippedTablesTests(ShippedTablesTests.Shipped shipped) : ICl
         var data = new DataManager(shipped.Tables);
         var worth = new Worth(data);
         Assert.All(data.m_LjczTable.Values, day => Assert.Equal(Worth.Round(worth.Of(day.items)), day.cost));
-        Assert.All(shipped.Tables.Read<ActLglbData>(), row => Assert.Equal((Percent(row.lbId), Percent(row.lb2Id)), (row.lbGift, row.lb2Gift)));
+        Assert.All(shipped.Tables.Read<ActLglbData>(), row =>
+            Assert.Equal((Percent(row.lbId), Percent(row.lb2Id)), (row.lbGift, row.lb2Gift)));
 
         int Percent(int pack) => Worth.Round(100 * worth.Of(data.GoodsTable[pack].commodity) / worth.OfMoney(data.GoodsTable[pack].dcRmb));
     }
@@ -48,7 +53,8 @@ public sealed class ShippedTablesTests(ShippedTablesTests.Shipped shipped) : ICl
         var tasks = shipped.Tables.Read<ActQrrwAwardData>();
         foreach (var gifts in new[] { welcome.Select(day => day.nanRewardJson), welcome.Select(day => day.nvRewardJson) })
         {
-            var companions = gifts.Concat(tasks.Select(step => step.items)).SelectMany(json => Reward.ReadAll(json)).Where(gift => gift.Type == ItemType.DATA_JSON_TYPE_ROLE).ToArray();
+            var companions = gifts.Concat(tasks.Select(step => step.items)).SelectMany(json => Reward.ReadAll(json))
+                .Where(gift => gift.Type == ItemType.DATA_JSON_TYPE_ROLE).ToArray();
             Assert.Distinct(companions);
             Assert.All(companions, companion => Assert.True(data.RoleTable[companion.Id].quality > 2, data.RoleTable[companion.Id].name));
         }
@@ -56,8 +62,11 @@ public sealed class ShippedTablesTests(ShippedTablesTests.Shipped shipped) : ICl
 
     /// <summary>Everybody has them; whoever they belonged to would be offered to unlock them.</summary>
     [Fact]
-    public void Free_emoji_belong_to_nobody() =>
-        Assert.All(shipped.Tables.Read<EmojiData>().Where(emoji => emoji is { roleStar: 0, unlockMoney: 0, unlockJewel: 0 }), emoji => Assert.Equal(0, emoji.roleId));
+    public void Free_emoji_belong_to_nobody()
+    {
+        var free = shipped.Tables.Read<EmojiData>().Where(emoji => emoji is { roleStar: 0, unlockMoney: 0, unlockJewel: 0 });
+        Assert.All(free, emoji => Assert.Equal(0, emoji.roleId));
+    }
 
     /// <summary>The game's own tables, packed once.</summary>
     public sealed class Shipped
@@ -66,9 +75,12 @@ public sealed class ShippedTablesTests(ShippedTablesTests.Shipped shipped) : ICl
         {
             var pictures = new PictureTable(Path.Combine(SmallTables.Assets, "art"), Faults);
             var figures = new FigurePacker(Path.Combine(SmallTables.Assets, "figures"), new Cache(""), Faults);
-            string[] things = [.. Directory.EnumerateFiles(Path.Combine(SmallTables.Assets, "templates", "table")).Select(file => "table/" + Path.GetFileNameWithoutExtension(file))];
-            var sprites = new AssetNames([.. pictures.Paths, .. ModelPainter.Names([.. figures.Wardrobe, .. things.Where(ModelPainter.IsFurniture)])]);
-            var packed = new TablePacker(Path.Combine(SmallTables.Assets, "tables"), sprites.All, Faults, new AssetNames([.. figures.Models, .. things]).All).Pack();
+            var templates = Directory.EnumerateFiles(Path.Combine(SmallTables.Assets, "templates", "table"));
+            string[] things = [.. templates.Select(file => "table/" + Path.GetFileNameWithoutExtension(file))];
+            string[] pictured = [.. figures.Wardrobe, .. things.Where(ModelPainter.IsFurniture)];
+            var sprites = new AssetNames([.. pictures.Paths, .. ModelPainter.Names(pictured)]);
+            var models = new AssetNames([.. figures.Models, .. things]);
+            var packed = new TablePacker(Path.Combine(SmallTables.Assets, "tables"), sprites.All, Faults, models.All).Pack();
             Tables = new(packed.Files.GetValueOrDefault);
         }
 

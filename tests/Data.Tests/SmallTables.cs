@@ -24,7 +24,8 @@ sealed class SmallTables : IDisposable
     {
         var faults = new FaultList();
         var tables = new TablePacker(folder, new HashSet<string> { "cup" }, faults).Pack();
-        return (load ? new(new(tables.Files.GetValueOrDefault)) : null, [.. faults.InOrder.Select(fault => fault.ToString().Replace(folder, "").TrimStart('/', '\\'))]);
+        var told = faults.InOrder.Select(fault => fault.ToString().Replace(folder, "").TrimStart('/', '\\'));
+        return (load ? new(new(tables.Files.GetValueOrDefault)) : null, [.. told]);
     }
 
     public void Dispose() => Directory.Delete(folder, recursive: true);

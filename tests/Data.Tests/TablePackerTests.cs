@@ -54,7 +54,8 @@ public sealed class TablePackerTests
             ("PlayerCommongData", "field · value\nbrokeMoney · 1000\nreliefMoney · 3000"),
             ("RoomRuleData", "type · minMoney\n1 · 2000"));
 
-        Assert.StartsWith("PlayerCommongData.tsv:2:12: brokeMoney 1000 must be the minMoney 2000", Assert.Single(tables.Pack(load: false).Faults));
+        Assert.StartsWith("PlayerCommongData.tsv:2:12: brokeMoney 1000 must be the minMoney 2000",
+            Assert.Single(tables.Pack(load: false).Faults));
     }
 
     [Fact]
@@ -65,7 +66,8 @@ public sealed class TablePackerTests
             ("EverydaySignInData", "years · month · day\n2027,2028 · 2 · 28..30\n2027 · 1 · 1"));
         var store = tables.Pack().Store!;
 
-        Assert.Equal([(1, 10, 1200), (2, 20, 1200), (3, 30, 1200), (5, 50, 0), (7, 70, 0)], store.PlayerLvTable.Values.Select(row => (row.lv, (int)row.exp, (int)row.rewardMoney)));
+        Assert.Equal([(1, 10, 1200), (2, 20, 1200), (3, 30, 1200), (5, 50, 0), (7, 70, 0)],
+            store.PlayerLvTable.Values.Select(row => (row.lv, (int)row.exp, (int)row.rewardMoney)));
         Assert.Equal([1, 2], store.EveryDaySigninTable[2027].Keys);
         Assert.Equal([28], store.EveryDaySigninTable[2027][2].Keys);
         Assert.Equal([28, 29], store.EveryDaySigninTable[2028][2].Keys);
@@ -74,7 +76,9 @@ public sealed class TablePackerTests
     [Fact]
     public void Rewards_in_words_become_the_lists_that_the_game_reads()
     {
-        using var tables = new SmallTables(("RoleData", "id\n12"), ("TwistedEggData", "id · payWay · dropPools\n1 · jewel 100 · gold 500 w30, role 12 day7"));
+        using var tables = new SmallTables(
+            ("RoleData", "id\n12"),
+            ("TwistedEggData", "id · payWay · dropPools\n1 · jewel 100 · gold 500 w30, role 12 day7"));
         var machine = tables.Pack().Store!.EggTable[1];
 
         Assert.Equal((2, 100), (machine.payType, machine.payNumber));

@@ -15,7 +15,8 @@ sealed class Winnable
     {
         data = new(files);
         // What comes for some days goes again, unless it can be bought anew.
-        var given = new Queue<Reward>(Lists(files).SelectMany(list => list.Mark.Read(list.Text).Where(thing => thing.Day < 0 || list.Table == typeof(GoodsData))));
+        var given = new Queue<Reward>(Lists(files).SelectMany(list => list.Mark.Read(list.Text)
+            .Where(thing => thing.Day < 0 || list.Table == typeof(GoodsData))));
         // A box gives what lies in it, once somebody can get the box.
         while (given.TryDequeue(out var thing))
             if (known.Add((thing.Type, thing.Id)) && thing.Type is ItemType.DATA_JSON_TYPE_ITEM)
@@ -41,7 +42,8 @@ sealed class Winnable
 
     bool Has(int type, int id) => known.Contains((type, id));
 
-    IReadOnlyList<Reward> Contents(int item) => MarkOf(typeof(ItemData).GetField(nameof(ItemData.funScript))!)!.Read(data.ItemTable[item].funScript);
+    IReadOnlyList<Reward> Contents(int item) =>
+        MarkOf(typeof(ItemData).GetField(nameof(ItemData.funScript))!)!.Read(data.ItemTable[item].funScript);
 
     static IEnumerable<(Type Table, RewardsAttribute Mark, string Text)> Lists(TableFiles files) =>
         from table in typeof(ItemData).Assembly.GetExportedTypes()

@@ -35,7 +35,9 @@ sealed class Worth
     public decimal OfMoney(long cents) => cents * Of(data.GoodsTable[FewestJewels].commodity) / data.GoodsTable[FewestJewels].dcRmb;
 
     /// <summary>A box is worth what lies in it, and strong tea as much as weaker one that teaches the same.</summary>
-    decimal OfUse(JObject script) => script["gift"] is { } gifts ? Of($"{gifts}") : Lesson(script) * prices.Where(sold => Lesson(ScriptOf(sold.Key)) > 0).Min(tea => tea.Value / Lesson(ScriptOf(tea.Key)));
+    decimal OfUse(JObject script) => script["gift"] is { } gifts
+        ? Of($"{gifts}")
+        : Lesson(script) * prices.Where(sold => Lesson(ScriptOf(sold.Key)) > 0).Min(tea => tea.Value / Lesson(ScriptOf(tea.Key)));
 
     JObject ScriptOf(int thing) => data.ItemTable[thing].funScript is { Length: > 0 } script ? JObject.Parse(script) : [];
 

@@ -18,7 +18,8 @@ sealed class GameProcess : IDisposable
         // Also under nohup, which tells all programs to outlive their terminal, these hear of its end.
         string[] begin = OperatingSystem.IsLinux() ? ["env", "--default-signal=HUP", "dotnet"] : ["dotnet"];
         // Small pictures: the processor draws them here.
-        process = Process.Start(new ProcessStartInfo(begin[0], [.. begin[1..], Path.Combine(AppContext.BaseDirectory, assembly), .. arguments, "--size", "320x180"])
+        string[] rest = [.. begin[1..], Path.Combine(AppContext.BaseDirectory, assembly), .. arguments, "--size", "320x180"];
+        process = Process.Start(new ProcessStartInfo(begin[0], rest)
         {
             RedirectStandardOutput = true,
             RedirectStandardError = true,

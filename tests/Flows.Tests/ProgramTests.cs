@@ -67,7 +67,10 @@ public sealed class ProgramTests : IDisposable
         const string Archive = "globle_template.swf";
         await using var server = await PracticeServer.Start(new()
         {
-            DataFolder = Path.Combine(folder, "practice"), AssetFolder = OfferNewer(Archive), ProgramVersion = Application.Version, Log = _ => { },
+            DataFolder = Path.Combine(folder, "practice"),
+            AssetFolder = OfferNewer(Archive),
+            ProgramVersion = Application.Version,
+            Log = _ => { },
         });
         string[] options = ["--server", server.Address.ToString()];
         await Start(AtLogin, options);
@@ -102,7 +105,8 @@ public sealed class ProgramTests : IDisposable
         byte[] newer = [.. File.ReadAllBytes(Path.Combine(Folders.Packed, archive)), 0];
         File.WriteAllBytes(Path.Combine(shelf, archive), newer);
         var index = Serializer.Json.Deserialize<FileDataList>(File.ReadAllText(Path.Combine(shelf, VersionManager.VersionFileName)))!;
-        index.Files = [.. index.Files.Select(file => file.name == archive ? file with { md5 = Convert.ToHexStringLower(MD5.HashData(newer)), size = newer.Length } : file)];
+        var digest = Convert.ToHexStringLower(MD5.HashData(newer));
+        index.Files = [.. index.Files.Select(file => file.name == archive ? file with { md5 = digest, size = newer.Length } : file)];
         File.WriteAllText(Path.Combine(shelf, VersionManager.VersionFileName), Serializer.Json.Serialize(index));
         return shelf;
     }

@@ -12,7 +12,12 @@ public sealed class ArchiveTests : IDisposable
 
     public ArchiveTests()
     {
-        PackedAsset[] assets = [Text("a/one"), Text("b/two"), Text("b/c/three"), Text("b/one"), PackedAsset.Compress(AssetKind.Template, "a/one", TemplateFormat.Write([new("one", -1, false, 0, [new("Transform", [])])]))];
+        var template = TemplateFormat.Write([new("one", -1, false, 0, [new("Transform", [])])]);
+        PackedAsset[] assets =
+        [
+            Text("a/one"), Text("b/two"), Text("b/c/three"), Text("b/one"),
+            PackedAsset.Compress(AssetKind.Template, "a/one", template),
+        ];
         var names = AssetNames.ByKind(assets);
         ArchiveWriter.Write(file, assets, asset => names[asset.Kind].HasShortName(asset.Path));
         File.WriteAllBytes(file, [.. new byte[Offset], .. File.ReadAllBytes(file)]);
@@ -47,7 +52,8 @@ public sealed class ArchiveTests : IDisposable
             var home = MainThread.Install();
             var thread = 0;
             TextAsset? told = null;
-            archive.LoadAsync<TextAsset>("two").Completed += loading => (told, thread) = (loading.Result, Environment.CurrentManagedThreadId);
+            archive.LoadAsync<TextAsset>("two").Completed += loading =>
+                (told, thread) = (loading.Result, Environment.CurrentManagedThreadId);
             Assert.True(SpinWait.SpinUntil(() => { home.RunPosted(); return told != null; }, TimeSpan.FromMinutes(1)));
             Assert.Equal("b/two", told!.Text);
             Assert.Equal(Environment.CurrentManagedThreadId, thread);

@@ -44,8 +44,14 @@ public class DamageTests
     {
         var file = Path.GetTempFileName();
         var words = string.Join(' ', Enumerable.Repeat("ginkgo", 100)).Select(letter => (byte)letter).ToArray();
-        ArchiveWriter.Write(file, [PackedAsset.Compress(AssetKind.Text, "a/long", words), PackedAsset.Compress(AssetKind.Text, "short", [1, 2, 3]),
-            PackedAsset.Compress(AssetKind.Template, "a/template", TemplateFormat.Write([new("A", -1, false, 0, [new("Transform", [])])]))], _ => true);
+        var template = TemplateFormat.Write([new("A", -1, false, 0, [new("Transform", [])])]);
+        PackedAsset[] assets =
+        [
+            PackedAsset.Compress(AssetKind.Text, "a/long", words),
+            PackedAsset.Compress(AssetKind.Text, "short", [1, 2, 3]),
+            PackedAsset.Compress(AssetKind.Template, "a/template", template),
+        ];
+        ArchiveWriter.Write(file, assets, _ => true);
         var bytes = File.ReadAllBytes(file);
         File.Delete(file);
         return bytes;

@@ -26,7 +26,8 @@ public class GamePackerTests
         workshop.Pack();
 
         var after = workshop.Read();
-        Assert.Equivalent(new[] { "globle_template.swf", "Version2.json", "manifest" }, after.Keys.Where(name => after[name] != before[name]), strict: true);
+        var changed = after.Keys.Where(name => after[name] != before[name]);
+        Assert.Equivalent(new[] { "globle_template.swf", "Version2.json", "manifest" }, changed, strict: true);
     }
 
     [Fact]
@@ -70,8 +71,9 @@ public class GamePackerTests
     public void Pictures_that_reach_their_edges_lie_apart()
     {
         using var workshop = new Workshop();
+        var full = Workshop.Picture.Replace("</svg>", """<rect x="-99" y="-99" width="999" height="999"/></svg>""");
         foreach (var name in new[] { "left", "right" })
-            workshop.Put($"art/{name}.svg", Workshop.Picture.Replace("</svg>", """<rect x="-99" y="-99" width="999" height="999"/></svg>"""));
+            workshop.Put($"art/{name}.svg", full);
         Assert.Empty(workshop.Pack());
         var pictures = workshop.Open("globle_ui.swf").Single();
         var (left, right) = (pictures.Load<Sprite>("left")!, pictures.Load<Sprite>("right")!);
@@ -131,7 +133,13 @@ public class GamePackerTests
             Preferences.Player.Set("关", "");
             """");
         Assert.Equal(
-            ["code/Window.cs:3: \" \"閉\" \"", "code/Window.cs:3: \"\"關\"\"", "code/Window.cs:4: \" {} 關\"", "code/Window.cs:4: \"蘆\"", "code/Window.cs:5: \"关\""],
+            [
+                "code/Window.cs:3: \" \"閉\" \"",
+                "code/Window.cs:3: \"\"關\"\"",
+                "code/Window.cs:4: \" {} 關\"",
+                "code/Window.cs:4: \"蘆\"",
+                "code/Window.cs:5: \"关\"",
+            ],
             workshop.Pack().Select(fault => fault.Split([" needs a row", " is put together"], default)[0]));
     }
 
@@ -149,7 +157,8 @@ public class GamePackerTests
               <node><add class='Dropdown' options='關四 關閉'/></node>
             </template>
             """);
-        Assert.Equal(["templates/a/A.xml:2: \"關二\"", "templates/a/A.xml:3: \"關五\"", "templates/a/A.xml:4: \"關四\""], workshop.Pack().Select(fault => fault.Split(" needs a row")[0]));
+        Assert.Equal(["templates/a/A.xml:2: \"關二\"", "templates/a/A.xml:3: \"關五\"", "templates/a/A.xml:4: \"關四\""],
+            workshop.Pack().Select(fault => fault.Split(" needs a row")[0]));
     }
 
     [Fact]

@@ -137,6 +137,7 @@ public sealed class TemplateTests : IDisposable
     static string Describe(SceneObject node)
     {
         var name = node.IsActive ? node.Name : $"({node.Name})";
-        return node.Transform.ChildCount == 0 ? name : $"{name} [{string.Join(' ', node.Transform.Children.ToArray().Select(child => Describe(child.SceneObject)))}]";
+        var children = node.Transform.Children.ToArray().Select(child => Describe(child.SceneObject));
+        return node.Transform.ChildCount == 0 ? name : $"{name} [{string.Join(' ', children)}]";
     }
 }

@@ -46,13 +46,18 @@ sealed class Workshop : IDisposable
     }
 
     /// <summary>Packs everything; each output has a cache of its own, so that nothing is taken over from another one.</summary>
-    public string[] Pack(string output = "game") =>
-        [.. new GamePacker(folder, Path.Combine(folder, output), Path.Combine(folder, output + "-cache"), Path.Combine(folder, "code")).Pack().InOrder
+    public string[] Pack(string output = "game")
+    {
+        var packer = new GamePacker(
+            folder, Path.Combine(folder, output), Path.Combine(folder, output + "-cache"), Path.Combine(folder, "code"));
+        return [.. packer.Pack().InOrder
             .Select(fault => fault.ToString().Replace(folder + Path.DirectorySeparatorChar, "").Replace('\\', '/'))];
+    }
 
     /// <summary>The digests of the files that were packed.</summary>
     public Dictionary<string, string> Read(string output = "game") =>
-        Directory.GetFiles(Path.Combine(folder, output)).ToDictionary(file => Path.GetFileName(file), file => Convert.ToHexString(MD5.HashData(File.ReadAllBytes(file))));
+        Directory.GetFiles(Path.Combine(folder, output))
+            .ToDictionary(file => Path.GetFileName(file), file => Convert.ToHexString(MD5.HashData(File.ReadAllBytes(file))));
 
     public string Packed => Path.Combine(folder, "game");
 
@@ -60,12 +65,14 @@ sealed class Workshop : IDisposable
 
     public string ReadText(string file) => File.ReadAllText(Path.Combine(Packed, file));
 
-    public IEnumerable<Archive> Open(params string[] archives) => archives.Select(archive => ArchiveTable.Open(Path.Combine(Packed, archive))!);
+    public IEnumerable<Archive> Open(params string[] archives) =>
+        archives.Select(archive => ArchiveTable.Open(Path.Combine(Packed, archive))!);
 
     public void Dispose()
     {
         // Windows deletes no file that is open. Other tests have archives of the same names, and only their paths tell them apart.
-        foreach (var archive in Open([.. ArchiveTable.All.Select(archive => archive.Name).Distinct().Where(name => File.Exists(Path.Combine(Packed, name)))]))
+        var names = ArchiveTable.All.Select(archive => archive.Name).Distinct();
+        foreach (var archive in Open([.. names.Where(name => File.Exists(Path.Combine(Packed, name)))]))
             ArchiveTable.Close(archive);
         Directory.Delete(folder, recursive: true);
     }

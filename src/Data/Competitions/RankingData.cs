@@ -16,5 +16,6 @@ public sealed class RankingData
 
     /// <summary>The letter that brings the prize of a place, from 1; null where there is none.</summary>
     public int? MailOf(int place) => NamedNumbers.Read(awardMail)
-        .FirstOrDefault(range => range.GetValueOrDefault("minIndex") <= place && place <= range.GetValueOrDefault("maxIndex"))?.GetValueOrDefault("mailId");
+        .FirstOrDefault(range => range.GetValueOrDefault("minIndex") <= place && place <= range.GetValueOrDefault("maxIndex"))
+        ?.GetValueOrDefault("mailId");
 }

@@ -1,6 +1,9 @@
 namespace Game.Data;
 
-/// <summary>A season with the levels of its road, lowest first. It begins and ends with a day of the players' own, wherever they live.</summary>
+/// <summary>
+/// A season with the levels of its road, lowest first.
+/// It begins and ends with a day of the players' own, wherever they live.
+/// </summary>
 /// <param name="round">How often the last year of the table has come again.</param>
 public sealed class Season(TrophySeasonData row, IEnumerable<QsjqData> levels, int round)
 {
@@ -39,7 +42,10 @@ public sealed class Season(TrophySeasonData row, IEnumerable<QsjqData> levels, i
     public static Season At(DateTime now, IReadOnlyCollection<TrophySeasonData> rows, IReadOnlyCollection<QsjqData> levels) =>
         All(rows, levels).First(season => season.End > now);
 
-    /// <summary>The season of a server that needn't go on behind the table as this house does: there the last row stays, unless the server names the end of another season.</summary>
+    /// <summary>
+    /// The season of a server that needn't go on behind the table as this house does:
+    /// there the last row stays, unless the server names the end of another season.
+    /// </summary>
     /// <param name="end">What the server says, which may be the midnight of another place; null before it has said anything.</param>
     public static Season Of(DateTime? end, DateTime now, IReadOnlyCollection<TrophySeasonData> rows, IReadOnlyCollection<QsjqData> levels)
     {

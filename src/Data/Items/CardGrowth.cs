@@ -20,7 +20,8 @@ public sealed partial class CardGrowth(IEnumerable<SkillCardUpLvData> levels, IE
         worth.GetValueOrDefault(quality) + levels[quality].Where(row => row.lv <= level).Sum(row => row.exp);
 
     /// <summary>What a thing brings when it is fed; nothing for all that isn't made for it.</summary>
-    public static long WorthOf(ItemData item) => Experience.Match(item.funScript) is { Success: true } told ? long.Parse(told.Groups[1].ValueSpan) : 0;
+    public static long WorthOf(ItemData item) =>
+        Experience.Match(item.funScript) is { Success: true } told ? long.Parse(told.Groups[1].ValueSpan) : 0;
 
     /// <summary>The level and the experience within it after a gain. At the top nothing is left over.</summary>
     public (int Level, long Experience) Grow(int quality, int level, long experience, long gain)

@@ -12,7 +12,10 @@ public sealed class PetGrowth(IReadOnlyDictionary<int, PetLevelData> levels, int
     /// <summary>How full the bar of a level is.</summary>
     public float Share(int level, long exp) => IsGrown(level) ? 1 : Math.Clamp(exp / (float)Math.Max(1, levels[level].exp), 0, 1);
 
-    /// <summary>The steps from one level to the next, each with the experience at its begin and its end. A grown pet learns nothing more.</summary>
+    /// <summary>
+    /// The steps from one level to the next, each with the experience at its begin and its end.
+    /// A grown pet learns nothing more.
+    /// </summary>
     public IEnumerable<(int Level, long From, long To)> Way(int level, long exp, long earned)
     {
         for (; !IsGrown(level) && exp + earned >= levels[level].exp; level++)

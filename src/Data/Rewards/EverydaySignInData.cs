@@ -13,6 +13,9 @@ public sealed class EverydaySignInData
     public long awardNumber => Reward.First(rewardJson).Num;
     public int awardLv => Reward.First(rewardJson).Lv;
 
-    /// <summary>The year of the tables that holds for another one. Behind the last one its four last come again and again, since one of them has a 29 February.</summary>
+    /// <summary>
+    /// The year of the tables that holds for another one.
+    /// Behind the last one its four last come again and again, since one of them has a 29 February.
+    /// </summary>
     public static int YearOf(int year, int last) => year <= last ? year : last - 3 + (year - last + 3) % 4;
 }

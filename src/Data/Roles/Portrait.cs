@@ -24,7 +24,9 @@ public sealed partial record Portrait(int Who, int Hair, string HairColor, strin
 
     /// <summary>Reads what <see cref="ToString"/> has written.</summary>
     public static Portrait? Read(string text) => Written().Match(text) is { Success: true, Groups: var parts }
-        ? new(int.Parse(parts["who"].Value), int.Parse(parts["hair"].Value), parts["color"].Value, parts["skin"].Value, int.Parse(parts["dress"].Value)) : null;
+        ? new(int.Parse(parts["who"].Value), int.Parse(parts["hair"].Value),
+            parts["color"].Value, parts["skin"].Value, int.Parse(parts["dress"].Value))
+        : null;
 
     public override string ToString() => $"{Who}-{Hair}-{HairColor}-{SkinColor}-{Dress}";
 

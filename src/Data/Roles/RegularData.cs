@@ -1,6 +1,6 @@
 namespace Game.Data;
 
-/// <summary>How some of the regulars look: two or three share clothes and features, and each of them wears the next hair and colour.</summary>
+/// <summary>How some regulars look: two or three share clothes and features, and each of them wears the next hair and colour.</summary>
 public sealed class RegularData
 {
     /// <summary>Also the number of the painted face, as in the art's people.</summary>

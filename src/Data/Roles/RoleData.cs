@@ -37,11 +37,16 @@ public sealed partial class RoleData
     public string name => TextLanguage.Choose(nameJ, nameF);
     public string introduce => TextLanguage.Choose(introduceJ, introduceF);
 
-    /// <summary>The gold that comes in place of a role whom the player has for good. The table names some lengths of stay; one between two is worth the shorter one.</summary>
+    /// <summary>
+    /// The gold that comes in place of a role whom the player has for good.
+    /// The table names some lengths of stay; one between two is worth the shorter one.
+    /// </summary>
     /// <param name="days">Of the gift; none for one that is for good.</param>
     public long GoldInstead(int days = 0)
     {
-        var prices = Exchange.Matches(jewelExchange).Select(entry => (Days: int.Parse(entry.Groups[1].ValueSpan), Gold: long.Parse(entry.Groups[2].ValueSpan))).ToList();
+        var prices = Exchange.Matches(jewelExchange)
+            .Select(entry => (Days: int.Parse(entry.Groups[1].ValueSpan), Gold: long.Parse(entry.Groups[2].ValueSpan)))
+            .ToList();
         if (days <= 0)
             return prices.Find(price => price.Days == Stay.ForGood).Gold;
         var lent = prices.Where(price => price.Days > 0).OrderBy(price => price.Days).ToList();
@@ -52,7 +57,8 @@ public sealed partial class RoleData
     public int SlotsOf(int star, int type)
     {
         var places = star switch { < 5 => skillCardGrooves, < 10 => skillCardGrooves5, _ => skillCardGrooves10 };
-        return NamedNumbers.Read(places).FirstOrDefault(slot => slot.GetValueOrDefault("skillCardType") == type)?.GetValueOrDefault("skillCardNum") ?? 0;
+        var slot = NamedNumbers.Read(places).FirstOrDefault(slot => slot.GetValueOrDefault("skillCardType") == type);
+        return slot?.GetValueOrDefault("skillCardNum") ?? 0;
     }
 
     [GeneratedRegex(@"(-?\d+):(\d+)")]

@@ -8,7 +8,10 @@ public static class ShapeValue
         ? text.Length is 6 or 8 && text.All(char.IsAsciiHexDigit)
         : ReadPlace(text) != null;
 
-    /// <summary>The place of a slider; null if it is none. Saved ones may have a comma for the point, and more digits than anybody sees.</summary>
+    /// <summary>
+    /// The place of a slider; null if it is none.
+    /// Saved ones may have a comma for the point, and more digits than anybody sees.
+    /// </summary>
     public static float? ReadPlace(string text)
     {
         text = text[..Math.Min(5, text.Length)].Replace(',', '.').Replace('，', '.');

@@ -2,7 +2,10 @@ using System.Text.Json;
 
 namespace Game.Data;
 
-/// <summary>What a lot of the auction costs after some bids, and what comes back to whoever is overtaken. Client and server count alike.</summary>
+/// <summary>
+/// What a lot of the auction costs after some bids, and what comes back to whoever is overtaken.
+/// Client and server count alike.
+/// </summary>
 public sealed class AuctionPrice(ActivityData settings)
 {
     readonly int[] shares = JsonSerializer.Deserialize<int[]>(settings.auctionAdd)!;

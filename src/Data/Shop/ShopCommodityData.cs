@@ -17,7 +17,10 @@ public sealed class ShopCommodityData
     [Sprite] public string icon = "";
     public int MaxNumber;
     public int index;
-    /// <summary>The mark in the corner: 1 hot, 2 first purchase, 3 limited number, 4 limited time, 5 new, 6 favourable, 7 reduced, 8 half price.</summary>
+    /// <summary>
+    /// The mark in the corner: 1 hot, 2 first purchase, 3 limited number, 4 limited time,
+    /// 5 new, 6 favourable, 7 reduced, 8 half price.
+    /// </summary>
     public int state;
     /// <summary>Purchases a day; 0 has no limit.</summary>
     public int dailyBuyNum;

@@ -8,21 +8,26 @@ namespace Packer;
 public static class AssetList
 {
     /// <param name="secondNames">Names of sprites that belong to no atlas.</param>
-    public static void Write(string folder, IEnumerable<(string Archive, string Hash, IEnumerable<PackedAsset> Assets)> archives, IReadOnlySet<string> secondNames)
+    public static void Write(
+        string folder,
+        IEnumerable<(string Archive, string Hash, IEnumerable<PackedAsset> Assets)> archives,
+        IReadOnlySet<string> secondNames)
     {
         var manifest = new ManifestManager(folder, new AssetManifest());
         foreach (var (archive, hash, assets) in archives)
         {
             manifest.AddOrUpdateBundle(archive, hash);
             // They come out of parallel work in any order.
-            Add(manifest, archive, [.. assets.OrderBy(asset => asset.Path, StringComparer.Ordinal).ThenBy(asset => asset.Kind)], secondNames);
+            var inOrder = assets.OrderBy(asset => asset.Path, StringComparer.Ordinal).ThenBy(asset => asset.Kind);
+            Add(manifest, archive, [.. inOrder], secondNames);
         }
         manifest.Save();
     }
 
     static void Add(ManifestManager manifest, string archive, PackedAsset[] assets, IReadOnlySet<string> secondNames)
     {
-        var sprites = assets.Where(asset => asset.Kind == AssetKind.Sprite && !secondNames.Contains(asset.Path)).ToLookup(FolderOf, asset => asset.Path);
+        var sprites = assets.Where(asset => asset.Kind == AssetKind.Sprite && !secondNames.Contains(asset.Path))
+            .ToLookup(FolderOf, asset => asset.Path);
         var inAtlas = new HashSet<string>();
         // Each atlas also goes by its folder alone, which is no name to find it by: a template may have the same.
         foreach (var atlas in assets.Where(asset => asset.Kind == AssetKind.Atlas && asset.Path != FolderOf(asset)))
@@ -32,7 +37,8 @@ public static class AssetList
             manifest.AddOrUpdateAtlas(atlas.Path, Sum([atlas]), bundle: archive).GetAwaiter().GetResult();
             manifest.AddOrUpdateAtlasSprite(atlas.Path, names, archive).GetAwaiter().GetResult();
         }
-        foreach (var parts in assets.Where(asset => asset.Kind != AssetKind.Atlas && !inAtlas.Contains(asset.Path)).GroupBy(asset => asset.Path.ToLowerInvariant()))
+        var others = assets.Where(asset => asset.Kind != AssetKind.Atlas && !inAtlas.Contains(asset.Path));
+        foreach (var parts in others.GroupBy(asset => asset.Path.ToLowerInvariant()))
             manifest.AddOrUpdateAsset(parts.Key, Sum(parts), bundle: archive);
     }
 

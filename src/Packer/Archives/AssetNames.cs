@@ -1,6 +1,6 @@
 namespace Packer;
 
-/// <summary>The names of all assets of one kind, whatever their letter case: whole paths, and last parts that only one of them has.</summary>
+/// <summary>The names of all assets of one kind, in any letter case: whole paths, and last parts that only one of them has.</summary>
 public sealed class AssetNames
 {
     readonly Dictionary<string, string?> paths = new(StringComparer.OrdinalIgnoreCase);

@@ -63,7 +63,8 @@ public sealed class Cache(string folder)
             file.ReadExactly(index);
             var (entries, begin) = (ArchiveIndex.Read(header, index), file.Position);
             return Array.TrueForAll(entries, entry => begin + entry.Offset + entry.Length <= file.Length)
-                ? [.. entries.Select(entry => new PackedAsset(entry.Kind, entry.Path, entry.Length, entry.Size, entry.Checksum, () => ReadContent(path, begin, entry)))]
+                ? [.. entries.Select(entry => new PackedAsset(
+                    entry.Kind, entry.Path, entry.Length, entry.Size, entry.Checksum, () => ReadContent(path, begin, entry)))]
                 : null;
         }
         catch (Exception damage) when (damage is InvalidDataException or EndOfStreamException)

@@ -39,7 +39,8 @@ public sealed class GameFiles
 
     /// <param name="boot">What has to show before any download; it may also be among the others.</param>
     /// <param name="secondNames">Names of sprites that have another one already.</param>
-    public static void Write(string folder, IReadOnlyCollection<PackedAsset> assets, IReadOnlyCollection<PackedAsset> boot, IReadOnlySet<string> secondNames)
+    public static void Write(
+        string folder, IReadOnlyCollection<PackedAsset> assets, IReadOnlyCollection<PackedAsset> boot, IReadOnlySet<string> secondNames)
     {
         var files = new GameFiles(folder);
         files.Write(Boot, boot);
@@ -49,7 +50,8 @@ public sealed class GameFiles
         foreach (var archive in archives)
             files.Write(archive, assets.Where(asset => ArchiveOf(asset) == archive), byKind);
         var hashes = files.WriteIndex().ToDictionary(file => file.name, file => file.md5);
-        AssetList.Write(files.folder, archives.Select(archive => (archive, hashes[archive], assets.Where(asset => ArchiveOf(asset) == archive))), secondNames);
+        var contents = archives.Select(archive => (archive, hashes[archive], assets.Where(asset => ArchiveOf(asset) == archive)));
+        AssetList.Write(files.folder, contents, secondNames);
         files.WriteTables(assets.Where(asset => asset.Kind == AssetKind.Text));
     }
 
@@ -85,7 +87,8 @@ public sealed class GameFiles
         {
             var file = new FileInfo(Path.Combine(folder, name));
             // What is older than the index is what the index tells of.
-            return file.LastWriteTimeUtc < index.LastWriteTimeUtc && Array.Find(known, entry => entry.name == name && entry.size == file.Length) is { } same
+            var isOlder = file.LastWriteTimeUtc < index.LastWriteTimeUtc;
+            return isOlder && Array.Find(known, entry => entry.name == name && entry.size == file.Length) is { } same
                 ? same
                 : new ListedFile(name, "/" + name, Digest(file), file.Length);
         }).ToArray();

@@ -16,7 +16,8 @@ public sealed class ArtPacker(Cache cache, FaultList faults)
     {
         // Two folders at a time keep all cores busy; more would only fill the memory.
         var sprites = pictures.All.GroupBy(picture => picture.Folder).AsParallel().WithDegreeOfParallelism(2)
-            .SelectMany(group => Pack(group.Key == "" ? "page" : group.Key + "/page", group)).ToDictionary(asset => (asset.Kind, asset.Path));
+            .SelectMany(group => Pack(group.Key == "" ? "page" : group.Key + "/page", group))
+            .ToDictionary(asset => (asset.Kind, asset.Path));
         foreach (var (name, picture) in pictures.SecondNames)
         {
             if (sprites.TryGetValue((AssetKind.Sprite, picture.Name), out var sprite))
@@ -30,7 +31,11 @@ public sealed class ArtPacker(Cache cache, FaultList faults)
     static IEnumerable<PackedAsset> Atlas(string folder)
     {
         var content = Encoding.UTF8.GetBytes(folder);
-        return [new(AssetKind.Atlas, folder, content, content.Length), new(AssetKind.Atlas, $"assets/resources/bundle/spriteatlas/variant/250/{folder}.spriteatlas", content, content.Length)];
+        return
+        [
+            new(AssetKind.Atlas, folder, content, content.Length),
+            new(AssetKind.Atlas, $"assets/resources/bundle/spriteatlas/variant/250/{folder}.spriteatlas", content, content.Length),
+        ];
     }
 
     /// <summary>Packs some pictures alone, so that they can be shown without all others.</summary>
@@ -42,23 +47,27 @@ public sealed class ArtPacker(Cache cache, FaultList faults)
             packed.First(asset => asset.Kind == AssetKind.Sprite && asset.Path == pictures.SecondNames[name].Name) with { Path = name })];
     }
 
-    public IReadOnlyList<PackedAsset> PackFonts() => cache.Get(Cache.Key(["fonts", Version, fonts.Version, .. FontFile.Characters]), fonts.Pack);
+    public IReadOnlyList<PackedAsset> PackFonts() =>
+        cache.Get(Cache.Key(["fonts", Version, fonts.Version, .. FontFile.Characters]), fonts.Pack);
 
     IReadOnlyList<PackedAsset> Pack(string pageName, IEnumerable<Picture> pictures)
     {
         var keys = pictures.OrderBy(picture => picture.Name, StringComparer.Ordinal)
-            .Select(picture => (Picture: picture, Key: Cache.Key(Version, fonts.Version, picture.Name, picture.Zoom, picture.Svg))).ToArray();
+            .Select(picture => (Picture: picture, Key: Cache.Key(Version, fonts.Version, picture.Name, picture.Zoom, picture.Svg)))
+            .ToArray();
         // When one picture of a page changes, the others are wanted as they were drawn.
         foreach (var (_, key) in keys)
             cache.Keep(key);
-        return cache.Get(Cache.Key([Version, PageFormat.Version, pageName, .. keys.Select(picture => picture.Key)]), () => Arrange(pageName, keys));
+        var pageKey = Cache.Key([Version, PageFormat.Version, pageName, .. keys.Select(picture => picture.Key)]);
+        return cache.Get(pageKey, () => Arrange(pageName, keys));
     }
 
     List<PackedAsset>? Arrange(string pageName, (Picture Picture, string Key)[] pictures)
     {
         var painter = new Painter(fonts, faults);
         var paintings = new ConcurrentBag<Painting>();
-        Parallel.ForEach(Partitioner.Create(pictures.OrderByDescending(picture => picture.Picture.Svg.Length), EnumerablePartitionerOptions.NoBuffering), picture =>
+        var longestFirst = pictures.OrderByDescending(picture => picture.Picture.Svg.Length);
+        Parallel.ForEach(Partitioner.Create(longestFirst, EnumerablePartitionerOptions.NoBuffering), picture =>
         {
             if (cache.Get(picture.Key, () => painter.Draw(picture.Picture) is { } drawn ? [drawn.ToAsset()] : null) is [var painting])
                 paintings.Add(Painting.From(picture.Picture, painting));

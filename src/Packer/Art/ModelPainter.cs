@@ -3,7 +3,10 @@ using SkiaSharp;
 
 namespace Packer;
 
-/// <summary>Takes the pictures of garments and furniture from their models, with the eyes of the game, so that a shop always shows what it sells.</summary>
+/// <summary>
+/// Takes the pictures of garments and furniture from their models, with the eyes of the game,
+/// so that a shop always shows what it sells.
+/// </summary>
 public sealed class ModelPainter(Cache cache)
 {
     /// <summary>Part of the key in the cache: raise it when the same models are to give other pictures.</summary>
@@ -35,7 +38,8 @@ public sealed class ModelPainter(Cache cache)
     {
         if (models.Count == 0)
             return [];
-        var parts = assets.Where(asset => asset.Kind is AssetKind.Mesh or AssetKind.Material or AssetKind.Skeleton || models.Contains(asset.Path))
+        var parts = assets
+            .Where(asset => asset.Kind is AssetKind.Mesh or AssetKind.Material or AssetKind.Skeleton || models.Contains(asset.Path))
             .OrderBy(asset => asset.Path, StringComparer.Ordinal).Select(asset => (object)$"{asset.Path} {asset.Checksum}");
         return cache.Get(Cache.Key([nameof(ModelPainter), Version, PageFormat.Version, .. parts]), () =>
         {
@@ -94,11 +98,16 @@ public sealed class ModelPainter(Cache cache)
         // The neck ends level, a little below the chin.
         var neck = (short)(((sex == "w_" ? .5535f : .594f) - body.Centre.Y) / body.Half.Y * short.MaxValue);
         var skin = Array.Find(body.Parts, part => part.Stuff == Stuff.Skin);
-        var corners = body.Corners[skin.First..(skin.First + skin.Count)].Chunk(3).Where(three => three.Any(i => body.Vertices[i].Y > neck)).SelectMany(three => three).ToArray();
+        var corners = body.Corners[skin.First..(skin.First + skin.Count)].Chunk(3)
+            .Where(three => three.Any(i => body.Vertices[i].Y > neck))
+            .SelectMany(three => three).ToArray();
         var head = new SceneObject("Head", stand.Transform).AddComponent<SkinnedMeshRenderer>();
-        head.Mesh = body.With([.. body.Vertices.Select(vertex => vertex with { Y = Math.Max(vertex.Y, neck) })], corners, [skin with { First = 0, Count = corners.Length }]);
+        var vertices = body.Vertices.Select(vertex => vertex with { Y = Math.Max(vertex.Y, neck) });
+        head.Mesh = body.With([.. vertices], corners, [skin with { First = 0, Count = corners.Length }]);
         head.SharedMaterials = [ArchiveTable.Find<Material>(sex + "body")!];
-        foreach (var feature in (string[])["brow_left", "brow_right", "eye_left", "eye_right", "pupil_left", "pupil_right", "cheek_left", "cheek_right", "mouth"])
+        string[] features =
+            ["brow_left", "brow_right", "eye_left", "eye_right", "pupil_left", "pupil_right", "cheek_left", "cheek_right", "mouth"];
+        foreach (var feature in features)
             ArchiveTable.Find<Template>(sex + feature)?.Create(stand.Transform);
     }
 
@@ -136,8 +145,11 @@ public sealed class ModelPainter(Cache cache)
 
     static IEnumerable<Vector3> Corners(Renderer renderer)
     {
-        var (mesh, world) = renderer is SkinnedMeshRenderer skin ? (skin.Mesh, Matrix4x4.Identity) : (renderer.GetComponent<MeshFilter>()?.Mesh, renderer.Transform.World);
-        return mesh == null ? [] : mesh.Corners.Distinct().Select(i => mesh.Vertices[i]).Select(vertex => Vector3.Transform(mesh.Centre + new Vector3(vertex.X, vertex.Y, vertex.Z) / short.MaxValue * mesh.Half, world));
+        var (mesh, world) = renderer is SkinnedMeshRenderer skin
+            ? (skin.Mesh, Matrix4x4.Identity)
+            : (renderer.GetComponent<MeshFilter>()?.Mesh, renderer.Transform.World);
+        return mesh == null ? [] : mesh.Corners.Distinct().Select(i => mesh.Vertices[i]).Select(vertex =>
+            Vector3.Transform(mesh.Centre + new Vector3(vertex.X, vertex.Y, vertex.Z) / short.MaxValue * mesh.Half, world));
     }
 
     static Painting ToPainting(string name, Pixels pixels)

@@ -29,7 +29,8 @@ public sealed partial record Picture(string Name, string File, byte[] Svg, Vecto
             return new(name, file, svg, new(Number(note.Groups["w"].Value), Number(note.Groups["h"].Value)),
                 ReadBorders(note.Groups["slice"].Value), ReadBorders(note.Groups["margin"].Value));
         }
-        faults.Add(file, 2, "the first comment has to begin with the size: <!-- size 64x48; slice 8 8 8 8; margin 4 4 4 8; what it shows -->");
+        faults.Add(file, 2,
+            "the first comment has to begin with the size: <!-- size 64x48; slice 8 8 8 8; margin 4 4 4 8; what it shows -->");
         return null;
     }
 

@@ -2,7 +2,10 @@ using System.Collections.Concurrent;
 
 namespace Packer;
 
-/// <summary>All pictures of assets/art by all their names: the path below that folder, its last part alone, and the second names of a list.</summary>
+/// <summary>
+/// All pictures of assets/art by all their names: the path below that folder, its last part alone,
+/// and the second names of a list.
+/// </summary>
 public sealed class PictureTable
 {
     const string SecondNameFile = "names.tsv";
@@ -17,7 +20,8 @@ public sealed class PictureTable
         var words = Path.Combine(folder, "words");
         // The game shows neither the looks of words nor the pieces of people, only what is made from them.
         string[] sources = [words, Path.Combine(folder, "tools", "people")];
-        Parallel.ForEach(Directory.EnumerateFiles(folder, "*.svg", SearchOption.AllDirectories).Where(file => !sources.Contains(Path.GetDirectoryName(file))), file =>
+        var files = Directory.EnumerateFiles(folder, "*.svg", SearchOption.AllDirectories);
+        Parallel.ForEach(files.Where(file => !sources.Contains(Path.GetDirectoryName(file))), file =>
         {
             var name = Path.ChangeExtension(Path.GetRelativePath(folder, file), null).Replace('\\', '/');
             if (Picture.Read(name, file, faults) is { } picture)

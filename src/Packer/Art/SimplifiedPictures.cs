@@ -2,7 +2,10 @@ using System.Text;
 
 namespace Packer;
 
-/// <summary>Pictures with words painted in them get a second form for whoever reads Simplified: "words/Font_J_shout-1". A list says which words change.</summary>
+/// <summary>
+/// Pictures with words painted in them get a second form for whoever reads Simplified: "words/Font_J_shout-1".
+/// A list says which words change.
+/// </summary>
 static class SimplifiedPictures
 {
     public const string Start = "words/Font_J_";

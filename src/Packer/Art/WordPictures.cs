@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Packer;
 
-/// <summary>Pictures that show words: a list says each of them in both scripts, and a drawing with {words} in it says how they look.</summary>
+/// <summary>Pictures that show words: a list says each in both scripts, and a drawing with {words} in it says how they look.</summary>
 /// <remarks>Code exchanges "Font_F_…", which is Traditional, and "Font_J_…" when the player changes the script.</remarks>
 static class WordPictures
 {

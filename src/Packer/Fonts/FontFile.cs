@@ -8,9 +8,15 @@ public static class FontFile
 {
     const uint OutlineTable = 0x43464620;
 
-    /// <summary>"cmap", "head", "hhea", "hmtx", "maxp", "name", "OS/2", "post", and the outlines of either kind: all that drawing letters takes.</summary>
+    /// <summary>
+    /// "cmap", "head", "hhea", "hmtx", "maxp", "name", "OS/2", "post", and the outlines of either kind:
+    /// all that drawing letters takes.
+    /// </summary>
     static readonly HashSet<uint> needed =
-        [0x636d6170, 0x68656164, 0x68686561, 0x686d7478, 0x6d617870, 0x6e616d65, 0x4f532f32, 0x706f7374, OutlineTable, 0x676c7966, 0x6c6f6361];
+    [
+        0x636d6170, 0x68656164, 0x68686561, 0x686d7478, 0x6d617870, 0x6e616d65, 0x4f532f32, 0x706f7374,
+        OutlineTable, 0x676c7966, 0x6c6f6361,
+    ];
 
     /// <summary>Latin, Greek and Cyrillic, signs and shapes, kana and bopomofo, all Han characters, wide forms.</summary>
     /// <remarks>People in Hong Kong type rare ones every day: 㗎 𨋢 𡃁.</remarks>
@@ -20,8 +26,10 @@ public static class FontFile
     public static byte[] Write(SKTypeface face)
     {
         using var font = new SKFont(face);
-        var letters = Characters.SelectMany(range => Enumerable.Range(range.First, range.Last - range.First + 1)).Select(character => (int)font.GetGlyph(character)).ToHashSet();
-        var tables = face.GetTableTags().Where(needed.Contains).Order().Select(tag => (Tag: tag, Content: face.GetTableData(tag))).ToArray();
+        var letters = Characters.SelectMany(range => Enumerable.Range(range.First, range.Last - range.First + 1))
+            .Select(character => (int)font.GetGlyph(character)).ToHashSet();
+        var tables = face.GetTableTags().Where(needed.Contains).Order()
+            .Select(tag => (Tag: tag, Content: face.GetTableData(tag))).ToArray();
         using var file = new MemoryStream();
         Write(file, Array.Exists(tables, table => table.Tag == OutlineTable) ? 0x4f54544fu : 0x00010000u);
         Write(file, (ushort)tables.Length);

@@ -6,9 +6,16 @@ namespace Packer;
 /// <summary>The three faces of the house style, taken from what the machine has installed.</summary>
 public sealed class HouseFonts : ITypefaceProvider
 {
-    /// <summary>On Linux every distribution has a folder of its own for them somewhere below the first one; the others are for whoever installs them by hand.</summary>
+    /// <summary>
+    /// On Linux every distribution has a folder of its own for them somewhere below the first one;
+    /// the others are for whoever installs them by hand.
+    /// </summary>
     static readonly string[] folders =
-        ["/usr/share/fonts", "/usr/local/share/fonts", Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "fonts")];
+    [
+        "/usr/share/fonts",
+        "/usr/local/share/fonts",
+        Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "fonts"),
+    ];
 
     const string Regular = "NotoSansCJK-Regular.ttc", Bold = "NotoSansCJK-Bold.ttc", Serif = "NotoSerifCJK-Bold.ttc";
 
@@ -20,7 +27,8 @@ public sealed class HouseFonts : ITypefaceProvider
     public static string? Missing => new[] { Regular, Bold, Serif }.FirstOrDefault(file => Find(file) == null);
 
     /// <summary>Tells these faces from those of another machine or another release: pictures with words depend on them.</summary>
-    public string Version => string.Join(' ', new[] { regular, bold, serif }.Select(face => $"{face.FamilyName} {face.GetTableData(0x68656164).Length} {face.GlyphCount}"));
+    public string Version => string.Join(' ', new[] { regular, bold, serif }
+        .Select(face => $"{face.FamilyName} {face.GetTableData(0x68656164).Length} {face.GlyphCount}"));
 
     /// <summary>The faces under the names by which the game asks for them.</summary>
     public IReadOnlyList<PackedAsset> Pack() =>
@@ -29,7 +37,8 @@ public sealed class HouseFonts : ITypefaceProvider
             // Outlines hardly get shorter, and the first screen waits for them.
             .Select(font => new PackedAsset(AssetKind.Font, font.Name, font.File, font.File.Length))];
 
-    public SKTypeface FromFamilyName(string fontFamily, SKFontStyleWeight fontWeight, SKFontStyleWidth fontWidth, SKFontStyleSlant fontStyle) =>
+    public SKTypeface FromFamilyName(
+        string fontFamily, SKFontStyleWeight fontWeight, SKFontStyleWidth fontWidth, SKFontStyleSlant fontStyle) =>
         fontFamily.Contains("Serif") ? serif : fontWeight >= SKFontStyleWeight.SemiBold ? bold : regular;
 
     static SKTypeface Open(string file) => Find(file) ?? throw new FileNotFoundException($"{file} isn't installed");
@@ -44,7 +53,8 @@ public sealed class HouseFonts : ITypefaceProvider
     static SKTypeface? FindFile(string file, string family)
     {
         var path = folders.Where(Directory.Exists)
-            .SelectMany(folder => Directory.EnumerateFiles(folder, file, new EnumerationOptions { RecurseSubdirectories = true })).FirstOrDefault();
+            .SelectMany(folder => Directory.EnumerateFiles(folder, file, new EnumerationOptions { RecurseSubdirectories = true }))
+            .FirstOrDefault();
         for (var index = 0; path != null && SKTypeface.FromFile(path, index) is { } face; index++)
         {
             if (face.FamilyName == family)
@@ -54,7 +64,12 @@ public sealed class HouseFonts : ITypefaceProvider
         return null;
     }
 
-    /// <summary>Other systems keep fonts in several places and know them by name. Where one is missing they may give its nearest kin.</summary>
+    /// <summary>
+    /// Other systems keep fonts in several places and know them by name.
+    /// Where one is missing they may give its nearest kin.
+    /// </summary>
     static SKTypeface? Ask(string family, SKFontStyle style) =>
-        SKFontManager.Default.MatchFamily(family, style) is { } face && face.FamilyName == family && face.FontWeight == style.Weight ? face : null;
+        SKFontManager.Default.MatchFamily(family, style) is { } face && face.FamilyName == family && face.FontWeight == style.Weight
+            ? face
+            : null;
 }

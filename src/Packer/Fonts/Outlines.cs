@@ -16,7 +16,8 @@ sealed class Outlines
     const byte EndOfLetter = 14;
 
     /// <summary>A fraction is written digit by digit, two in a byte; 15 ends it.</summary>
-    static readonly SearchValues<byte> fractionEnds = SearchValues.Create([.. Enumerable.Range(0, 256).Where(pair => (pair & 15) == 15 || pair >> 4 == 15).Select(pair => (byte)pair)]);
+    static readonly SearchValues<byte> fractionEnds = SearchValues.Create(
+        [.. Enumerable.Range(0, 256).Where(pair => (pair & 15) == 15 || pair >> 4 == 15).Select(pair => (byte)pair)]);
 
     readonly byte[] table;
 

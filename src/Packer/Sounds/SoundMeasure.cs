@@ -7,7 +7,8 @@ public sealed record SoundMeasure(string Name, double Seconds, double Loudness, 
     internal static SoundMeasure Of(string name, Track track) => new(name, track.Seconds,
         Sounds.Loudness.Whole(track), Sounds.Loudness.Loudest(track), 20 * Math.Log10(TruePeak(track)), RiseOf(track));
 
-    public override string ToString() => $"{Name}: {Seconds:F2} s, {Loudness:F1} LUFS, loudest {Loudest:F1}, peak {Peak:F1} dB, highest after {Rise:F1} ms";
+    public override string ToString() =>
+        $"{Name}: {Seconds:F2} s, {Loudness:F1} LUFS, loudest {Loudest:F1}, peak {Peak:F1} dB, highest after {Rise:F1} ms";
 
     /// <summary>The highest point of the curve through the samples, looked for at three places between each two.</summary>
     static double TruePeak(Track track)

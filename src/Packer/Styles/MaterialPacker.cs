@@ -8,9 +8,14 @@ public sealed class MaterialPacker(string folder, FaultList faults)
     static readonly string[] ownAttributes = ["name", "pattern", "picture", "back", "count", "from"];
 
     readonly Row[] rows =
-        [.. Directory.EnumerateFiles(folder, "*.xml").Order(StringComparer.Ordinal).SelectMany(file => Source.Read(file, faults)?.Elements() ?? []).SelectMany(Row.WriteOut)];
+        [.. Directory.EnumerateFiles(folder, "*.xml").Order(StringComparer.Ordinal)
+            .SelectMany(file => Source.Read(file, faults)?.Elements() ?? [])
+            .SelectMany(Row.WriteOut)];
 
-    /// <summary>One material. An element with a "count" stands for as many, each with its number for "{n}", counted "from" 1 or another one.</summary>
+    /// <summary>
+    /// One material. An element with a "count" stands for as many,
+    /// each with its number for "{n}", counted "from" 1 or another one.
+    /// </summary>
     sealed record Row(XElement Element, int Number)
     {
         public string Name => this["name"];
@@ -20,17 +25,22 @@ public sealed class MaterialPacker(string folder, FaultList faults)
         public string TextOf(XAttribute attribute) => attribute.Value.Replace("{n}", $"{Number}");
 
         public static IEnumerable<Row> WriteOut(XElement element) =>
-            Enumerable.Range((int?)element.Attribute("from") ?? 1, (int?)element.Attribute("count") ?? 1).Select(number => new Row(element, number));
+            Enumerable.Range((int?)element.Attribute("from") ?? 1, (int?)element.Attribute("count") ?? 1)
+                .Select(number => new Row(element, number));
     }
 
     public IEnumerable<string> Names => rows.Select(row => row.Name);
 
     /// <summary>Until everything is downloaded, nothing that is shown needs pictures on its surface.</summary>
     public IEnumerable<PackedAsset> Pack(ValueReader reader, bool isForBoot) => rows.Where(row => !isForBoot || row["picture"] == "")
-        .Select(row => PackedAsset.Compress(AssetKind.Material, row.Name, Read(row, reader).Write(FindPicture(row, "picture", reader), FindPicture(row, "back", reader))));
+        .Select(row => PackedAsset.Compress(AssetKind.Material, row.Name,
+            Read(row, reader).Write(FindPicture(row, "picture", reader), FindPicture(row, "back", reader))));
 
     static string FindPicture(Row row, string attribute, ValueReader reader) =>
-        row.Element.Attribute(attribute) is { } place && reader.Read(new(row.TextOf(place), place, null), typeof(Sprite)) is AssetLink picture ? picture.Path : "";
+        row.Element.Attribute(attribute) is { } place
+        && reader.Read(new(row.TextOf(place), place, null), typeof(Sprite)) is AssetLink picture
+            ? picture.Path
+            : "";
 
     static Material Read(Row row, ValueReader reader)
     {

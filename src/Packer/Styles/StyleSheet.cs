@@ -59,7 +59,8 @@ public sealed class StyleSheet
 
     public IEnumerable<PackedAsset> Pack(ValueReader reader) =>
         styles.Values.Where(HasLooks).Select(style => PackedAsset.Compress(AssetKind.Style, NameOf(style),
-            StyleFormat.Write(Looks(style, reader.Faults).GroupBy(look => look.State).Select(look => (look.Key, ReadMembers(look.Select(setting => setting.Setting), reader))))));
+            StyleFormat.Write(Looks(style, reader.Faults).GroupBy(look => look.State)
+                .Select(look => (look.Key, ReadMembers(look.Select(setting => setting.Setting), reader))))));
 
     /// <summary>What a style says about states. Its own picture is that of the normal state, to which the control returns.</summary>
     IEnumerable<(ControlState State, XAttribute Setting)> Looks(XElement style, FaultList faults)
@@ -83,7 +84,9 @@ public sealed class StyleSheet
         var members = new Dictionary<string, TemplateMember>();
         foreach (var setting in settings)
         {
-            if (typeof(StateLook).GetProperties().FirstOrDefault(member => member.Name.Equals(setting.Name.LocalName, StringComparison.OrdinalIgnoreCase)) is { } property)
+            var property = typeof(StateLook).GetProperties()
+                .FirstOrDefault(member => member.Name.Equals(setting.Name.LocalName, StringComparison.OrdinalIgnoreCase));
+            if (property is not null)
                 members.TryAdd(property.Name, new(property.Name, reader.Read(new(setting.Value, setting, null), property.PropertyType)));
             else
                 reader.Faults.Add(setting, $"the look of a state has no \"{setting.Name}\"");
@@ -120,7 +123,8 @@ public sealed class StyleSheet
 
     /// <summary>What a style says, first that which holds on one ground only: color.paper="ink".</summary>
     static IEnumerable<XAttribute> Settings(XElement style) =>
-        style.Attributes().Where(attribute => attribute.Name.LocalName is not ("name" or "base")).OrderByDescending(attribute => attribute.Name.LocalName.Contains('.'));
+        style.Attributes().Where(attribute => attribute.Name.LocalName is not ("name" or "base"))
+            .OrderByDescending(attribute => attribute.Name.LocalName.Contains('.'));
 
     static string NameOf(XElement style) => $"{style.Name.LocalName}/{style.Attribute("name")?.Value ?? "default"}";
 }

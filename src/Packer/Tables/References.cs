@@ -6,10 +6,14 @@ namespace Packer.Tables;
 /// <summary>Checks what the tables say about each other: keys, rows, rewards, pictures and models.</summary>
 sealed class References(IReadOnlyList<Table> tables, IReadOnlySet<string> sprites, IReadOnlySet<string>? models)
 {
-    readonly Dictionary<Type, HashSet<string>> keys = tables.ToDictionary(table => table.Type, table => table.Rows.Select(table.KeyOf).ToHashSet());
+    readonly Dictionary<Type, HashSet<string>> keys =
+        tables.ToDictionary(table => table.Type, table => table.Rows.Select(table.KeyOf).ToHashSet());
 
-    public IEnumerable<Fault> Check() => tables.SelectMany(table =>
-        DoubledKeys(table).Concat(MissingRows(table)).Concat(MissingRewards(table)).Concat(MissingSprites(table)).Concat(MissingModels(table)));
+    public IEnumerable<Fault> Check() => tables.SelectMany(table => DoubledKeys(table)
+        .Concat(MissingRows(table))
+        .Concat(MissingRewards(table))
+        .Concat(MissingSprites(table))
+        .Concat(MissingModels(table)));
 
     static IEnumerable<Fault> DoubledKeys(Table table) =>
         from same in table.Keys.Count == 0 ? [] : table.Rows.GroupBy(table.KeyOf)

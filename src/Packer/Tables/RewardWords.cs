@@ -39,7 +39,8 @@ static class RewardWords
         if (words.Split(' ') is not [var word, var amount, .. var details])
             throw new FormatException($"\"{words}\" is no reward: it takes a kind and a number");
         var kind = Kinds.FirstOrDefault(kind => kind.Word == word)
-            ?? throw new FormatException($"\"{word}\" is no kind of reward; there are {string.Join(", ", Kinds.Select(kind => kind.Word))}");
+            ?? throw new FormatException(
+                $"\"{word}\" is no kind of reward; there are {string.Join(", ", Kinds.Select(kind => kind.Word))}");
 
         var number = Number(sums, amount);
         var reward = kind.Table is null ? new Reward(kind.Type, kind.Type, number) : new Reward(kind.Type, number, 1);

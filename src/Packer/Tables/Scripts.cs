@@ -42,10 +42,12 @@ sealed class Scripts
     }
 
     /// <summary>The first character of a text that is written differently in Simplified, if it has one.</summary>
-    public Rune? FindDiffering(string text) => text.EnumerateRunes().Select(rune => (Rune?)rune).FirstOrDefault(rune => differing.Contains(rune!.Value) && !alike.Contains(rune.Value));
+    public Rune? FindDiffering(string text) => text.EnumerateRunes().Select(rune => (Rune?)rune)
+        .FirstOrDefault(rune => differing.Contains(rune!.Value) && !alike.Contains(rune.Value));
 
     /// <summary>Whether a text holds a character that only Simplified writes so.</summary>
-    public bool IsSimplified(string text) => text.EnumerateRunes().Any(rune => simpler.Contains(rune) && !differing.Contains(rune) && !alike.Contains(rune));
+    public bool IsSimplified(string text) =>
+        text.EnumerateRunes().Any(rune => simpler.Contains(rune) && !differing.Contains(rune) && !alike.Contains(rune));
 
     public IEnumerable<Fault> FindHalfTexts() =>
         from text in single

@@ -34,7 +34,8 @@ sealed partial class Sums(IReadOnlyDictionary<string, string> row)
             return 0;
         if (text[0] is not ('=' or '~'))
             return decimal.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var number) ? number
-                : DateOnly.TryParseExact(text, "yyyy-MM-dd", out var date) ? new DateTimeOffset(date, TimeOnly.MinValue, TimeSpan.Zero).ToUnixTimeSeconds()
+                : DateOnly.TryParseExact(text, "yyyy-MM-dd", out var date)
+                    ? new DateTimeOffset(date, TimeOnly.MinValue, TimeSpan.Zero).ToUnixTimeSeconds()
                 : throw new FormatException($"\"{text}\" is no number");
         if (depth > DeepestChain)
             throw new FormatException($"\"{text}\" leads back to itself");

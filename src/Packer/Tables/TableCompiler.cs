@@ -60,7 +60,8 @@ sealed class TableCompiler(Type type, TableText text, Scripts scripts, FaultList
     }
 
     static Dictionary<string, Cell> Places(List<(Column Column, Cell Cell)> cells) => cells
-        .SelectMany(pair => new[] { pair.Column.Field, pair.Column.Simplified }.OfType<FieldInfo>().Select(field => (field.Name, pair.Cell)))
+        .SelectMany(pair => new[] { pair.Column.Field, pair.Column.Simplified }
+            .OfType<FieldInfo>().Select(field => (field.Name, pair.Cell)))
         .ToDictionary();
 
     void Fill(object record, Column column, Cell cell, Sums sums)
@@ -109,7 +110,8 @@ sealed class TableCompiler(Type type, TableText text, Scripts scripts, FaultList
         return script;
     }
 
-    static List<Reward> Read(string words, Sums sums) => [.. words.Split(',', StringSplitOptions.TrimEntries).Select(word => RewardWords.Read(word, sums))];
+    static List<Reward> Read(string words, Sums sums) =>
+        [.. words.Split(',', StringSplitOptions.TrimEntries).Select(word => RewardWords.Read(word, sums))];
 
     /// <summary>What lies in a thing of the bag, from which players may choose.</summary>
     static JsonArray Choice(string words, Sums sums)

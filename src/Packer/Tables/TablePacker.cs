@@ -16,13 +16,17 @@ public sealed class TablePacker(string folder, IReadOnlySet<string> sprites, Fau
             .GroupBy(table => table.Type).Select(Join)
             .Select(table => table.Type == typeof(StringData) ? WithSharedTexts(table) : table).ToList();
 
-        foreach (var fault in new References(tables, sprites, models).Check().Concat(ReliefRule.Check(tables)).Concat(scripts.FindHalfTexts()))
+        var found = new References(tables, sprites, models).Check()
+            .Concat(ReliefRule.Check(tables))
+            .Concat(scripts.FindHalfTexts());
+        foreach (var fault in found)
             faults.Add(fault.File, fault.Line, fault.Sentence, fault.Column);
 
         return new(
             tables.ToDictionary(table => table.Type.Name, Write),
             scripts,
-            tables.SelectMany(table => table.Rows).Select(row => row.Record).OfType<StringData>().SelectMany(row => (string[])[row.china1, row.china2]).ToHashSet());
+            tables.SelectMany(table => table.Rows).Select(row => row.Record).OfType<StringData>()
+                .SelectMany(row => (string[])[row.china1, row.china2]).ToHashSet());
     }
 
     Table? Compile(string path)
@@ -42,8 +46,13 @@ public sealed class TablePacker(string folder, IReadOnlySet<string> sprites, Fau
         foreach (var part in parts.Skip(1))
         {
             var known = whole.Rows.DistinctBy(whole.KeyOf).ToDictionary(whole.KeyOf, row => row.Record);
-            foreach (var row in part.Rows.Where(row => row.Record is not StringData text || known.GetValueOrDefault(text.china2) is StringData other && other.china1 != text.china1))
-                faults.Add(part.File, row.Cells.Values.First().Line, $"{Path.GetFileName(whole.File)} has other words for this row, or may not be divided");
+            var wrong = part.Rows.Where(row => row.Record is not StringData text
+                || known.GetValueOrDefault(text.china2) is StringData other && other.china1 != text.china1);
+            foreach (var row in wrong)
+            {
+                faults.Add(part.File, row.Cells.Values.First().Line,
+                    $"{Path.GetFileName(whole.File)} has other words for this row, or may not be divided");
+            }
             whole = whole with { Rows = [.. whole.Rows, .. part.Rows.Where(row => !known.ContainsKey(part.KeyOf(row)))] };
         }
         return whole;

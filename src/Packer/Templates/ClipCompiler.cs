@@ -2,7 +2,10 @@ using System.Xml.Linq;
 
 namespace Packer;
 
-/// <summary>Turns the steps of a clip into tracks: each step leads one value of a node to another one, and the next begins where it ended.</summary>
+/// <summary>
+/// Turns the steps of a clip into tracks:
+/// each step leads one value of a node to another one, and the next begins where it ended.
+/// </summary>
 /// <param name="placeOf">Where a node stands by itself; "move" counts from there.</param>
 public sealed class ClipCompiler(Node animated, Scope scope, Func<Node, Vector3> placeOf, ValueReader reader)
 {
@@ -23,7 +26,8 @@ public sealed class ClipCompiler(Node animated, Scope scope, Func<Node, Vector3>
         if (length <= 0)
             reader.Faults.Add(element, "a clip needs its length in seconds");
         AddAll(element, scope, length);
-        return new(settings.Text("name") ?? "", length, settings.Text("loop") == "true", [.. tracks.Select(track => ToTrack(track.Key.Node, track.Key.What, track.Value))]);
+        return new(settings.Text("name") ?? "", length, settings.Text("loop") == "true",
+            [.. tracks.Select(track => ToTrack(track.Key.Node, track.Key.What, track.Value))]);
     }
 
     void AddAll(XElement element, Scope inside, float clipLength)
@@ -110,7 +114,8 @@ public sealed class ClipCompiler(Node animated, Scope scope, Func<Node, Vector3>
         new(node, what, [.. keys.Keys], [.. keys.Values.Select(value => what == ClipValue.Rotation ? ToRotation(value) : value)],
             what == ClipValue.Sprite ? [.. pictures[node]] : null);
 
-    static Vector4 ToRotation(Vector4 angles) => Angles.ToRotation(angles.AsVector3()) is var turn ? new(turn.X, turn.Y, turn.Z, turn.W) : default;
+    static Vector4 ToRotation(Vector4 angles) =>
+        Angles.ToRotation(angles.AsVector3()) is var turn ? new(turn.X, turn.Y, turn.Z, turn.W) : default;
 
     /// <summary>Reads two numbers or three.</summary>
     Vector3 ReadVector(Setting setting) =>
@@ -120,5 +125,6 @@ public sealed class ClipCompiler(Node animated, Scope scope, Func<Node, Vector3>
 
     float ReadNumber(Setting setting) => (float)(reader.Read(setting, typeof(float)) ?? 0f);
 
-    T? Read<T>(Settings settings, string name) where T : struct => settings.TryGetValue(name, out var setting) ? (T?)reader.Read(setting, typeof(T)) : null;
+    T? Read<T>(Settings settings, string name) where T : struct =>
+        settings.TryGetValue(name, out var setting) ? (T?)reader.Read(setting, typeof(T)) : null;
 }

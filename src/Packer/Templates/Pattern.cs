@@ -8,7 +8,9 @@ public sealed partial record Pattern(string Name, XElement Element)
 {
     /// <summary>The names that stand in braces: values that whoever uses the pattern may give.</summary>
     public IReadOnlySet<string> Parameters { get; } = Element.DescendantsAndSelf().Attributes()
-        .SelectMany(attribute => Parameter().Matches(attribute.Value).Select(match => match.Groups[1].Value).Where(name => !IsRepeated(name, attribute.Parent!)))
+        .SelectMany(attribute => Parameter().Matches(attribute.Value)
+            .Select(match => match.Groups[1].Value)
+            .Where(name => !IsRepeated(name, attribute.Parent!)))
         .ToHashSet(StringComparer.OrdinalIgnoreCase);
 
     /// <summary>"{title}", but not the "{0}" of a text that code fills in.</summary>

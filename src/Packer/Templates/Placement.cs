@@ -18,7 +18,7 @@ public sealed class Placement(Settings settings, Vector2 parent, Vector2? natura
         "at", "x", "y", "z", "size", "width", "height", "box", "fill", "margins", "cover", "pivot", "turn", "scale",
     };
 
-    /// <summary>The size that the node has in a window of the design size. What lies flat on a node in space has the whole window.</summary>
+    /// <summary>The node's size in a window of the design size. What lies flat on a node in space has the whole window.</summary>
     public Vector2 Size { get; private set; } = Design;
 
     /// <summary>What the transform of a flat node is told.</summary>
@@ -40,8 +40,12 @@ public sealed class Placement(Settings settings, Vector2 parent, Vector2? natura
         var (margins, areShares) = ReadMargins();
         var hasSize = settings.Keys.Any(name => name is "size" or "width" or "height" or "box");
         var fill = settings.Text("fill") ?? (size == null || settings.ContainsKey("margins") && !hasSize ? "parent" : "");
-        var x = fill is "parent" or "width" ? Stretch(margins.Left, margins.Right, areShares, pivot.X, offset.X) : Hold(at.X, pivot.X, offset.X, size?.X ?? 0);
-        var y = fill is "parent" or "height" ? Stretch(margins.Bottom, margins.Top, areShares, pivot.Y, offset.Y) : Hold(at.Y, pivot.Y, offset.Y, size?.Y ?? 0);
+        var x = fill is "parent" or "width"
+            ? Stretch(margins.Left, margins.Right, areShares, pivot.X, offset.X)
+            : Hold(at.X, pivot.X, offset.X, size?.X ?? 0);
+        var y = fill is "parent" or "height"
+            ? Stretch(margins.Bottom, margins.Top, areShares, pivot.Y, offset.Y)
+            : Hold(at.Y, pivot.Y, offset.Y, size?.Y ?? 0);
         Size = new Vector2(x.Max - x.Min, y.Max - y.Min) * parent + new Vector2(x.Delta, y.Delta);
 
         var members = new List<TemplateMember>
@@ -73,7 +77,10 @@ public sealed class Placement(Settings settings, Vector2 parent, Vector2? natura
     void AddTurnAndScale(List<TemplateMember> members)
     {
         if (settings.Text("turn") is { } turn)
-            members.Add(new(nameof(Transform.LocalEulerAngles), turn.Contains(' ') ? Read<Vector3>("turn") : new Vector3(0, 0, Number("turn"))));
+        {
+            var angles = turn.Contains(' ') ? Read<Vector3>("turn") : new Vector3(0, 0, Number("turn"));
+            members.Add(new(nameof(Transform.LocalEulerAngles), angles));
+        }
         if (Read<Vector3>("scale") is { } scale)
             members.Add(new(nameof(Transform.LocalScale), scale));
     }
@@ -81,7 +88,8 @@ public sealed class Placement(Settings settings, Vector2 parent, Vector2? natura
     static (float Min, float Max, float Delta, float Position) Hold(float at, float pivot, float offset, float size) =>
         (at, at, size, offset + (pivot - at) * size);
 
-    static (float Min, float Max, float Delta, float Position) Stretch(float before, float after, bool areShares, float pivot, float offset) =>
+    static (float Min, float Max, float Delta, float Position) Stretch(
+        float before, float after, bool areShares, float pivot, float offset) =>
         areShares ? (before / 100, 1 - after / 100, 0, offset) : (0, 1, -before - after, before - (before + after) * pivot + offset);
 
     /// <summary>Reads margins in design units, or in shares of the parent, with which they grow: "10% 8% 10% 12%".</summary>

@@ -30,7 +30,7 @@ public sealed record Scope(Node? Root, IReadOnlyDictionary<string, Setting> Para
         return settings;
     }
 
-    /// <summary>A scope for each word of an element's lists, or as many as its "count" says. What it holds is written out once in each.</summary>
+    /// <summary>A scope for each word of an element's lists, or as many as "count" says. What it holds is written out in each.</summary>
     public IEnumerable<Scope> Repeat(XElement element, FaultList faults)
     {
         var settings = Read(element);

@@ -6,7 +6,8 @@ namespace Packer;
 public sealed class TemplateCompiler
 {
     /// <summary>Attributes that speak of the node itself, besides its placement.</summary>
-    static readonly HashSet<string> ofNodes = new(["name", "hidden", "when", "template", "look", "space", "ground", "words"], StringComparer.OrdinalIgnoreCase);
+    static readonly HashSet<string> ofNodes =
+        new(["name", "hidden", "when", "template", "look", "space", "ground", "words"], StringComparer.OrdinalIgnoreCase);
 
     readonly string path;
     readonly ValueReader reader;
@@ -44,7 +45,8 @@ public sealed class TemplateCompiler
     void Add(Node node, int parent, Vector2 parentSize, bool isFlat)
     {
         isFlat = node.Settings.Text("space") is { } space ? space != "3d" : isFlat;
-        var components = node.Components.Select(component => new TemplateComponent(component.Type.FullName!, ReadMembers(node, component))).ToList();
+        var components = node.Components
+            .Select(component => new TemplateComponent(component.Type.FullName!, ReadMembers(node, component))).ToList();
         CheckNames(node);
 
         var placement = new Placement(node.Settings, parentSize, NaturalSize(components), reader);
@@ -57,7 +59,7 @@ public sealed class TemplateCompiler
             Add(child, place, placement.Size, isFlat);
     }
 
-    /// <summary>What was said at the component itself, and what the node says about a member that this component is the first to have.</summary>
+    /// <summary>What is said at the component itself, and by its node about members that this component is the first to have.</summary>
     List<TemplateMember> ReadMembers(Node node, NodeComponent component)
     {
         var settings = new Dictionary<ComponentMember, Setting>();
@@ -76,7 +78,8 @@ public sealed class TemplateCompiler
         var members = settings.Select(setting => new TemplateMember(setting.Key.Name, Read(setting.Value, setting.Key.Type))).ToList();
         if (PlaysClips(component) && node.Clips.Count > 0)
             members.AddRange(NameClips(node));
-        reader.Words.AddRange(settings.Where(setting => setting.Key.Name == nameof(Dropdown.Options)).SelectMany(setting => setting.Value.Words.Select(word => setting.Value with { Text = word })));
+        var options = settings.Where(setting => setting.Key.Name == nameof(Dropdown.Options));
+        reader.Words.AddRange(options.SelectMany(setting => setting.Value.Words.Select(word => setting.Value with { Text = word })));
         if (!component.Type.IsAssignableTo(typeof(Text)))
             return members;
         if (node.HasSampleWords)
@@ -90,19 +93,27 @@ public sealed class TemplateCompiler
 
     IEnumerable<TemplateMember> NameClips(Node node)
     {
-        yield return new(nameof(ClipPlayer.Clips), node.Clips.Select(clip => new AssetLink(AssetKind.Clip, PathOf(node, clip.Element))).ToArray());
+        var clips = node.Clips.Select(clip => new AssetLink(AssetKind.Clip, PathOf(node, clip.Element))).ToArray();
+        yield return new(nameof(ClipPlayer.Clips), clips);
         if (node.Clips.Find(clip => clip.Element.Attribute("opening")?.Value == "true").Element is { } opening)
             yield return new(nameof(Animator.Opening), opening.Attribute("name")?.Value);
     }
 
     IEnumerable<PackedAsset> CompileClips(Node node) => node.Clips.Select(clip =>
-        PackedAsset.Compress(AssetKind.Clip, PathOf(node, clip.Element), new ClipCompiler(node, clip.Scope, PlaceOf, reader).Compile(clip.Element).Write()));
+        PackedAsset.Compress(AssetKind.Clip, PathOf(node, clip.Element),
+            new ClipCompiler(node, clip.Scope, PlaceOf, reader).Compile(clip.Element).Write()));
 
     /// <summary>The clips of a template lie below it, those of its nodes by their numbers.</summary>
-    string PathOf(Node node, XElement clip) => places[node] == 0 ? $"{path}/{clip.Attribute("name")?.Value}" : $"{path}/{places[node]}/{clip.Attribute("name")?.Value}";
+    string PathOf(Node node, XElement clip) => places[node] == 0
+        ? $"{path}/{clip.Attribute("name")?.Value}"
+        : $"{path}/{places[node]}/{clip.Attribute("name")?.Value}";
 
-    Vector3 PlaceOf(Node node) =>
-        compiled[places[node]].Components[0].Members.FirstOrDefault(member => member.Name == nameof(RectTransform.AnchoredPosition3D))?.Value is Vector3 place ? place : Vector3.Zero;
+    Vector3 PlaceOf(Node node)
+    {
+        var transform = compiled[places[node]].Components[0];
+        var position = transform.Members.FirstOrDefault(member => member.Name == nameof(RectTransform.AnchoredPosition3D));
+        return position?.Value is Vector3 place ? place : Vector3.Zero;
+    }
 
     void CheckNames(Node node)
     {

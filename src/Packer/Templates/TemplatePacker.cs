@@ -20,7 +20,8 @@ public sealed class TemplatePacker
         {
             if (root == null)
                 continue;
-            var names = $"{root.Attribute("name")?.Value} {root.Attribute("also")?.Value}".Split(' ', StringSplitOptions.RemoveEmptyEntries);
+            var names = $"{root.Attribute("name")?.Value} {root.Attribute("also")?.Value}"
+                .Split(' ', StringSplitOptions.RemoveEmptyEntries);
             if (names.Length == 0)
                 faults.Add(root, "a template needs a name");
             foreach (var name in names)

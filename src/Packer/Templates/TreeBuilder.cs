@@ -2,8 +2,12 @@ using System.Xml.Linq;
 
 namespace Packer;
 
-/// <summary>Turns the elements of a template into its tree of nodes: styles are applied, controls, templates inside templates and repetitions are written out.</summary>
-public sealed class TreeBuilder(IReadOnlyDictionary<string, Pattern> controls, IReadOnlyDictionary<string, Pattern> templates, StyleSheet styles, FaultList faults)
+/// <summary>
+/// Turns the elements of a template into its tree of nodes: styles are applied,
+/// controls, templates inside templates and repetitions are written out.
+/// </summary>
+public sealed class TreeBuilder(
+    IReadOnlyDictionary<string, Pattern> controls, IReadOnlyDictionary<string, Pattern> templates, StyleSheet styles, FaultList faults)
 {
     const int DeepestNesting = 50;
 

@@ -5,7 +5,8 @@ namespace Packer;
 /// <summary>Turns the text of an attribute into the value that a member of a component takes.</summary>
 /// <param name="values">Colours and numbers that have a name.</param>
 /// <param name="assets">The names of all assets that may be asked for.</param>
-public sealed class ValueReader(IReadOnlyDictionary<string, string> values, IReadOnlyDictionary<AssetKind, AssetNames> assets, FaultList faults)
+public sealed class ValueReader(
+    IReadOnlyDictionary<string, string> values, IReadOnlyDictionary<AssetKind, AssetNames> assets, FaultList faults)
 {
     public FaultList Faults => faults;
 
@@ -51,9 +52,10 @@ public sealed class ValueReader(IReadOnlyDictionary<string, string> values, IRea
 
     public Vector3 ReadVector3(string text) => new(ReadNumbers(text, 3));
 
-    public Borders ReadBorders(string text) => ReadNumbers(text, 4) is [var left, var top, var right, var bottom] ? new(left, top, right, bottom) : default;
+    public Borders ReadBorders(string text) =>
+        ReadNumbers(text, 4) is [var left, var top, var right, var bottom] ? new(left, top, right, bottom) : default;
 
-    /// <summary>Reads one of the nine places, "left", "top right", "center": 0 0 is the lower left corner, 1 1 the upper right one.</summary>
+    /// <summary>Reads one of the nine places, "left", "top right", "center": 0 0 is the lower left corner, 1 1 the upper right.</summary>
     public static Vector2? ReadPlace(string text)
     {
         var place = new Vector2(.5f);
@@ -100,9 +102,9 @@ public sealed class ValueReader(IReadOnlyDictionary<string, string> values, IRea
         if (type == typeof(Color))
             return ReadColor(text);
         if (type == typeof(Alignment))
-            return ReadPlace(text) is { } place ? (int)((1 - place.Y) * 2) * 3 + (int)(place.X * 2) : throw new FormatException($"\"{text}\" is none of the nine places");
+            return ReadAlignment(text);
         if (type.IsEnum)
-            return Enum.TryParse(type, text.Replace("-", ""), ignoreCase: true, out var value) ? Convert.ToInt32(value) : throw new FormatException($"\"{text}\" is none of {string.Join(", ", Enum.GetNames(type))}");
+            return ReadEnum(text, type);
         if (type.IsPrimitive)
             return int.TryParse(text, out var whole) ? whole : throw new FormatException($"\"{text}\" is no whole number");
         if (type == typeof(Font))
@@ -113,6 +115,14 @@ public sealed class ValueReader(IReadOnlyDictionary<string, string> values, IRea
             return FindNode(text, type, root);
         return type.IsValueType ? ReadParts(text, type) : throw new FormatException($"templates can't hold a {type.Name}");
     }
+
+    static int ReadAlignment(string text) => ReadPlace(text) is { } place
+        ? (int)((1 - place.Y) * 2) * 3 + (int)(place.X * 2)
+        : throw new FormatException($"\"{text}\" is none of the nine places");
+
+    static int ReadEnum(string text, Type type) => Enum.TryParse(type, text.Replace("-", ""), ignoreCase: true, out var value)
+        ? Convert.ToInt32(value)
+        : throw new FormatException($"\"{text}\" is none of {string.Join(", ", Enum.GetNames(type))}");
 
     /// <summary>Reads what one of the type's constructors takes, divided by commas: a shadow is "night 55%, 0 -1.5".</summary>
     object?[] ReadParts(string text, Type type)

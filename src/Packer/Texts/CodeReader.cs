@@ -84,7 +84,8 @@ public sealed class CodeReader
     }
 
     static bool IsPassedOver(string call) =>
-        call.StartsWith("Log.") || call.StartsWith("Logger.") || call == "Helper.Info" || call.EndsWith("Exception") || call.EndsWith("TextLanguage.Choose");
+        call.StartsWith("Log.") || call.StartsWith("Logger.") || call == "Helper.Info"
+        || call.EndsWith("Exception") || call.EndsWith("TextLanguage.Choose");
 
     int Find(string word) => code.IndexOf(word, at, StringComparison.Ordinal) is var found and >= 0 ? found : code.Length;
 

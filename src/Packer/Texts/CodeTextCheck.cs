@@ -22,5 +22,6 @@ sealed class CodeTextCheck(PackedTables tables, FaultList faults)
     }
 
     /// <summary>Other Simplified texts are the names of sounds, pictures and what the player's device keeps.</summary>
-    static bool IsShown(string call) => call.EndsWith("GetFont") || call.EndsWith("Tips") || call.EndsWith("SetText") || call.EndsWith("SetPlainText");
+    static bool IsShown(string call) =>
+        call.EndsWith("GetFont") || call.EndsWith("Tips") || call.EndsWith("SetText") || call.EndsWith("SetPlainText");
 }

@@ -42,7 +42,8 @@ public sealed class SoundPackerTests : IDisposable
     {
         Put("voices.txt", "tempo 132  loud -20\nvoice 1 harp\nvoice 2 harp octave -1\ncall 3 | 5, . . . |\ncall win loud -32 | 5, . . . |");
         var sounds = Pack().Sounds;
-        Assert.Equal(["G_1_3", "G_1_win", "G_2_3", "G_2_win", "Knock", "P_1_3", "P_1_win", "P_2_3", "P_2_win"], sounds.Keys.Order(StringComparer.Ordinal));
+        Assert.Equal(["G_1_3", "G_1_win", "G_2_3", "G_2_win", "Knock", "P_1_3", "P_1_win", "P_2_3", "P_2_win"],
+            sounds.Keys.Order(StringComparer.Ordinal));
         Assert.Same(sounds["G_2_win"], sounds["P_2_win"]);
         Assert.InRange(Peak(sounds["G_1_win"]), 1, Peak(sounds["G_1_3"]) / 3);
     }

@@ -32,7 +32,8 @@ sealed class PluckedString(Settings settings) : Instrument
     }
 
     /// <summary>Adds one direction of the string's swing: a delay line that stands so many semitones apart.</summary>
-    void Swing(float[] output, Note note, List<(int At, double Strength)> strokes, double detune, double fundamental, double share, Dice dice)
+    void Swing(
+        float[] output, Note note, List<(int At, double Strength)> strokes, double detune, double fundamental, double share, Dice dice)
     {
         var hertz = Note.Hertz(note.Pitch);
         var sounding = note.Length + ring;

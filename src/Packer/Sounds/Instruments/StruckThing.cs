@@ -12,7 +12,8 @@ sealed class StruckThing(Settings settings) : Instrument
     readonly double mallet = settings.Number("mallet", 6000), soft = settings.Number("soft", 0.0008), beat = settings.Number("beat", 0);
     readonly double bend = settings.Number("bend", 0), bendTime = settings.Number("bendtime", 0.08);
     readonly double decay = settings.Number("decay", 1), keep = settings.Number("keep", 0.3), damp = settings.Number("damp", 0);
-    readonly double tick = settings.Number("tick", 0), tickTone = settings.Number("ticktone", 3000), tickTime = settings.Number("ticktime", 0.006);
+    readonly double tick = settings.Number("tick", 0);
+    readonly double tickTone = settings.Number("ticktone", 3000), tickTime = settings.Number("ticktime", 0.006);
 
     public override float[] Play(Note note, Dice dice)
     {

@@ -24,7 +24,7 @@ sealed class EchoLine(int length, double gain)
         place = (place + input.Length) % values.Length;
     }
 
-    /// <summary>The mean of each value and the one before, weighed so that the lowest tones keep the gain and the highest its square.</summary>
+    /// <summary>The mean of each value and the one before, weighed: the lowest tones keep the gain, the highest its square.</summary>
     void Damp(ReadOnlySpan<float> input, Span<float> output)
     {
         if (input.IsEmpty)

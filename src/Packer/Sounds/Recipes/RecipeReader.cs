@@ -75,7 +75,8 @@ sealed partial class RecipeReader
         foreach (var (index, note) in notes.Index())
         {
             var pitch = note == "-" ? part.Settings.Number("note", 69) : Note.ReadPitch(note);
-            part.Notes.Add(new(time + index * part.Settings.Number("gap", 0), part.Settings.Number("len", 0.3), pitch, part.Settings.Number("hit", 0.7))
+            var start = time + index * part.Settings.Number("gap", 0);
+            part.Notes.Add(new(start, part.Settings.Number("len", 0.3), pitch, part.Settings.Number("hit", 0.7))
             {
                 Tremolo = part.Settings.IsOn("roll"),
                 Scoop = part.Settings.IsOn("scoop"),

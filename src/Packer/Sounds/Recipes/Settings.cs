@@ -1,12 +1,13 @@
 namespace Packer.Sounds;
 
-/// <summary>Pairs of word and value, as they stand in a recipe: "decay 2.5 pan -.2". Later pairs win, and all win over those below.</summary>
+/// <summary>Pairs of word and value, as recipes have them: "decay 2.5 pan -.2". Later pairs win, and all win over those below.</summary>
 sealed class Settings(Settings? below = null)
 {
     /// <summary>All words that a recipe may use: a misspelt one is a fault, not a setting that does nothing.</summary>
     static readonly Dictionary<string, Func<string, object>> readers = new(
     [
-        .. Words(text => ReadNumber(text) is > 0 and var number ? number : throw new FormatException($"'{text}' is too small"), "tempo meter"),
+        .. Words(text => ReadNumber(text) is > 0 and var number ? number : throw new FormatException($"'{text}' is too small"),
+            "tempo meter"),
         .. Words(text => ReadNumber(text),
             "swing breath human loud room size tail length top low", // of a recipe
             "vol pan spread octave late sway swayrate thin dull len gap hit", // of a part
