@@ -43,6 +43,7 @@ public sealed class GamePacker(string sources, string output, string cacheFolder
             [AssetKind.Skeleton] = new(figurePacker?.Skeletons ?? []),
             [AssetKind.Sound] = new(soundPacker.Names),
         };
+
         var bootReader = new ValueReader(styles.Values, names, faults);
         PackedAsset[] boot =
         [
@@ -57,6 +58,7 @@ public sealed class GamePacker(string sources, string output, string cacheFolder
             .. materials.Pack(reader, isForBoot: false),
             .. templates.Pack(reader, pictures, isForBoot: false),
         ];
+
         var words = bootReader.Words.Concat(reader.Words);
         foreach (var text in words.Where(text => tables.Result.NeedsStringRow(text.Text.Replace("\\n", "\n"))))
             faults.Add(text.Place!, $"\"{text.Text}\" needs a row in tables/StringData.tsv, or it stays Traditional for those who read Simplified");
@@ -76,6 +78,7 @@ public sealed class GamePacker(string sources, string output, string cacheFolder
         GameFiles.RefuseDoubles(game, faults);
         if (!faults.IsEmpty)
             return faults;
+
         game = [.. game, .. new ModelPainter(cache).Pack(pictured, game)];
         boot =
         [

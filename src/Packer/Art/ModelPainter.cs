@@ -71,6 +71,7 @@ public sealed class ModelPainter(Cache cache)
         var camera = new SceneObject("Camera").AddComponent<Camera>();
         camera.Target = new("picture", pixels, pixels, Samples);
         camera.ClearColor = Color.Clear;
+
         return [.. models.Select(model =>
         {
             var stand = new SceneObject(model);
@@ -81,6 +82,7 @@ public sealed class ModelPainter(Cache cache)
                 surface.Mesh = WithoutJewels(surface.Mesh!);
             if (shown.GetComponentBelow<SkinnedMeshRenderer>()?.Mesh is { Parts: [{ Stuff: Stuff.Hair }, ..] })
                 AddHead(stand, model.Split('/')[^1][..2]);
+
             if (model.StartsWith(Rooms))
                 LookInto(camera);
             else

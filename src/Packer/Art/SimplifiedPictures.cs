@@ -38,6 +38,7 @@ static class SimplifiedPictures
                 changed[picture] = svg.Replace($">{traditional}<", $">{simplified}<");
             }
         }
+
         foreach (var (picture, svg) in changed)
             yield return picture with { Name = Start + NameOf(picture.Name), Svg = Encoding.UTF8.GetBytes(svg) };
     }

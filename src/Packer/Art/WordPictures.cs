@@ -25,6 +25,7 @@ static class WordPictures
                 faults.Add(list, index + 1, $"there is no look \"{look}\"");
                 continue;
             }
+
             foreach (var (script, shown) in new[] { ("F", traditional), ("J", simplified) })
             {
                 var svg = File.ReadAllText(file).Replace("{words}", SecurityElement.Escape(shown));

@@ -138,6 +138,7 @@ public sealed class FigurePacker
             var shoulder = new Vector4(new Vector3(m.ShoulderX, m.ShoulderY, m.Arm) * Units.PerMetre, m.Female ? .82f : 1);
             material.Set("_Shoulder", folds == "folds" ? shoulder : default);
         }
+
         yield return PackedAsset.Compress(AssetKind.Material, Folder + garment.Model, material.Write(folds == "" ? "" : Folder + SexOf(garment).Prefix + folds));
         yield return PackedAsset.Compress(AssetKind.Template, Folder + garment.Model, TemplateFormat.Write(
         [

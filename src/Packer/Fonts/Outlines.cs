@@ -104,6 +104,7 @@ sealed class Outlines
                 at += first == 12 ? 2 : 1;
                 continue;
             }
+
             var (value, size) = first switch
             {
                 28 => (BinaryPrimitives.ReadInt16BigEndian(table.AsSpan(at + 1)), 3),

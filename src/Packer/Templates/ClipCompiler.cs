@@ -62,6 +62,7 @@ public sealed class ClipCompiler(Node animated, Scope scope, Func<Node, Vector3>
             reader.Faults.Add(step, $"clips have no <{step.Name}>");
             return;
         }
+
         if (!tracks.TryGetValue((path, what), out var keys))
             tracks[(path, what)] = keys = [];
         var start = Read<float>(settings, "at") ?? 0;
@@ -71,6 +72,7 @@ public sealed class ClipCompiler(Node animated, Scope scope, Func<Node, Vector3>
         var to = settings.TryGetValue("to", out var end) ? read(end) : natural;
         if (start > 0)
             keys[start - Moment] = before ?? (what == ClipValue.Shown ? Vector4.One - to : from);
+
         var easing = settings.TryGetValue("ease", out var ease) ? (Easing)(reader.Read(ease, typeof(Easing)) ?? 0) : Easing.Linear;
         var steps = easing == Easing.Linear && what != ClipValue.Rotation ? 1 : Math.Max(1, (int)(length / FrameLength));
         for (var i = length > 0 ? 0 : steps; i <= steps; i++)

@@ -75,9 +75,11 @@ public sealed class TemplateCompiler
             if (IsForComponents(node, name) && node.Components.Find(other => FindMember(other, name) != null) == component)
                 settings[FindMember(component, name)!] = setting;
         }
+
         var members = settings.Select(setting => new TemplateMember(setting.Key.Name, Read(setting.Value, setting.Key.Type))).ToList();
         if (PlaysClips(component) && node.Clips.Count > 0)
             members.AddRange(NameClips(node));
+
         var options = settings.Where(setting => setting.Key.Name == nameof(Dropdown.Options));
         reader.Words.AddRange(options.SelectMany(setting => setting.Value.Words.Select(word => setting.Value with { Text = word })));
         if (!component.Type.IsAssignableTo(typeof(Text)))

@@ -133,6 +133,7 @@ public sealed class TreeBuilder(
         var tag = element.Name.LocalName;
         var name = settings.Text("name") ?? (tag == "use" ? settings.Text("template") : null) ?? char.ToUpperInvariant(tag[0]) + tag[1..];
         var node = new Node(name, element, settings) { Ground = parent.Ground, HasSampleWords = scope.HasSampleWords };
+
         foreach (var (path, changed) in parent.Changes)
         {
             var (first, rest) = Node.Split(path);
@@ -143,6 +144,7 @@ public sealed class TreeBuilder(
             else
                 changed.CopyTo(settings);
         }
+
         var changes = element.Elements("set").ToArray();
         foreach (var change in changes)
         {
@@ -151,6 +153,7 @@ public sealed class TreeBuilder(
             if (change.HasElements)
                 faults.Add(change, "<set> only gives other values: what stands inside it would be lost");
         }
+
         parent.Children.Add(node);
         Fill(node, element, tag, scope);
         foreach (var change in changes)

@@ -55,6 +55,7 @@ public sealed class CodeReader
         var isRaw = quotes > 1;
         var end = new string('"', quotes);
         var hole = new string('{', Math.Max(1, marks.Count(mark => mark == '$')));
+
         var text = new StringBuilder();
         var isWhole = true;
         for (at += quotes; !IsAt(end) || isVerbatim && IsAt("\"\""); at++)
@@ -78,6 +79,7 @@ public sealed class CodeReader
             }
             text.Append(code[at]);
         }
+
         at += quotes - 1;
         if (!calls.Any(IsPassedOver))
             texts.Add(new(text.ToString(), code.AsSpan(0, begin).Count('\n') + 1, calls.FirstOrDefault(name => name != "") ?? "", isWhole));

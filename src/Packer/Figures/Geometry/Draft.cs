@@ -183,6 +183,7 @@ public sealed class Draft(float coarse)
                 half.Add((Corners[i + k], Corners[i + (k + 1) % 3]));
         var next = half.Where(e => !half.Contains((e.Item2, e.Item1))).OrderBy(e => e).DistinctBy(e => e.Item1)
             .ToDictionary(e => e.Item1, e => e.Item2);
+
         var loops = new List<List<int>>();
         while (next.Count > 0)
         {

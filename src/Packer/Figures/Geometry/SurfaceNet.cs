@@ -130,6 +130,7 @@ public sealed class SurfaceNet
             if ((q - points[i]).Length() < cell * 1.5f)
                 points[i] = q;
         });
+
         for (int pass = 0; pass < 2; pass++)
         {
             var sum = new Vector3[points.Length];

@@ -41,6 +41,7 @@ public static class Cat
             foreach (float x in (float[])[.018f, .034f])
                 draft.Stroke(on, .0075f, ginger * .9f, .35f, .0014f, V(x, .326f, .036f), V(x * 1.05f, .312f, .060f), V(x * 1.1f, .298f, .080f));
         });
+
         foreach (float x in Creature.Sides)
             cat.On(x > 0 ? EarLeft : EarLeft + 1, draft =>
                 Creature.Ear(draft, V(x * .046f, .300f, .012f), V(x * .078f, .392f, .004f), V(x * .25f, 0, 1), .034f, x > 0 ? dark : ginger, Hex("E9A392")));
@@ -57,6 +58,7 @@ public static class Cat
                 foreach (float y in (float[])[.2430f, .2325f])
                     draft.Tube([V(x * .056f, y, .062f), V(x * .080f, y + .002f, .064f), V(x * .108f, y + (y > .24f ? .007f : -.004f), .058f)], t => .0009f * (1 - t * .7f), cream, 4, 5, line: 0);
         });
+
         cat.On(Creature.Body, draft => Sitting.Collar(draft, Hex("C8371F")));
         var bell = Creature.Front(Sitting.Body, 0, .180f) + V(0, -.004f, .010f);
         cat.On(Creature.Body, Stuff.Gold, draft => draft.Bead(bell, new(.0125f), Hex("E9BE6E"), 14));

@@ -119,6 +119,7 @@ public sealed class Creature
                 Disc(c + V(.26f, -.30f, 0) * size, size * .13f, White * .85f);
             }
         });
+
         On(Smiling, Stuff.Drawn, draft =>
         {
             foreach (float x in Sides)

@@ -29,6 +29,7 @@ public static class Dog
             .Append(Creature.Marking(draft.Coarse, head, p => MathF.Min(MathF.Min(p.Z - .01f, p.Y - .262f), .012f - MathF.Abs(p.X)), low with { Y = .25f }, high, cream))
             .Append(Sitting.Bib(draft.Coarse, cream)));
         dog.OnSkin(draft => Sitting.Toes(draft, on, Hex("B98A5A")));
+
         dog.On(EarUp, draft => Creature.Ear(draft, V(-.046f, .304f, .008f), V(-.080f, .388f, 0), V(-.25f, 0, 1), .031f, fur, Hex("E39A86")));
         dog.On(EarDown, draft => draft.Tube([V(.042f, .318f, .006f), V(.072f, .346f, .008f), V(.098f, .330f, .020f), V(.104f, .296f, .030f)], t => Lerp(.020f, .025f, t) * Creature.Tip(t), Hex("8A5424"), 9, 20, .32f));
         dog.On(Creature.Head, draft => draft.Bead(At(0, .251f) + V(0, 0, .001f), V(.0135f, .0095f, .0085f), Creature.Ink, 12));
@@ -42,12 +43,14 @@ public static class Dog
         });
         dog.On(Tongue, draft => draft.Bead(At(0, .2185f) + V(0, -.006f, .001f), V(.0095f, .0135f, .0045f), Hex("E87A6C"), 12));
         dog.Eyes(on, x => At(x * .034f, .276f), .0138f);
+
         dog.On(Creature.Body, draft =>
         {
             Sitting.Collar(draft, Hex("C8371F"), .0095f);
             Creature.Ear(draft, Creature.Front(Sitting.Body, 0, .190f) + V(0, 0, .006f), Creature.Front(Sitting.Body, 0, .118f) + V(0, 0, .008f), Vector3.UnitZ, .038f, Hex("C8371F"), Hex("D9482C"), 0);
         });
         dog.On(Creature.Body, draft => draft.Leaf(((Field)(p => Sitting.Body(p) - .016f)).On(), V(0, .146f, .2f), .020f, 0, Hex("F7DC9A")));
+
         dog.On(Tail, draft => draft.Tube([V(0, .035f, -.080f), V(.020f, .060f, -.130f), V(.045f, .120f, -.135f), V(.050f, .150f, -.100f), V(.040f, .140f, -.075f)],
             t => Lerp(.020f, .016f, t) * Creature.Tip(t), fur, 9, 24, paint: t => t > .78f ? cream : fur * Lerp(.88f, 1, t)));
         return dog;

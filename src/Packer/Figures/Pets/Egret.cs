@@ -21,6 +21,7 @@ public static class Egret
 
         egret.On(Creature.Body, draft => draft.Append(Creature.Skin(draft.Coarse, trunk, V(-.08f, .11f, -.13f), V(.08f, .27f, .09f), p => white * Lerp(.88f, 1, Smooth(.14f, .22f, p.Y)))));
         egret.Bent(Creature.Body, Creature.Head, p => Smooth(.215f, .325f, p.Y), draft => draft.Tube([V(0, .190f, .030f), V(0, .222f, .072f), V(0, .262f, .070f), V(0, .296f, .034f), V(0, .330f, .030f), V(0, .348f, .052f)], t => Lerp(.0300f, .0155f, Smooth(0, .5f, t)) * Creature.Tip(1 - t), white, 14, 30));
+
         egret.On(Creature.Head, draft =>
         {
             draft.Append(Creature.Skin(draft.Coarse, skull, V(-.04f, .31f, .01f), V(.04f, .39f, .11f), _ => white, .0070f));
@@ -31,6 +32,7 @@ public static class Egret
                 draft.Disc(skull.On(), V(x * .018f, .350f, .086f), Vector3.Normalize(V(x, 0, .7f)), .0110f, .0100f, gold, .0012f);
         });
         egret.Eyes(skull.On(), x => V(x * .021f, .354f, .080f), .0072f, gold);
+
         egret.On(Plumes, draft =>
         {
             for (int i = -3; i <= 3; i++)
@@ -46,6 +48,7 @@ public static class Egret
                     draft.Stroke(wing.On(), .0030f, white * .82f, .4f, .0014f, V(x * .07f, .212f - i * .016f, -.010f), V(x * .07f, .200f - i * .017f, -.055f), V(x * .07f, .182f - i * .015f, -.095f));
             });
         }
+
         // One leg stands, the other is drawn up.
         egret.On(Creature.Root, draft =>
         {

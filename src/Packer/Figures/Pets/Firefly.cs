@@ -27,6 +27,7 @@ public static class Firefly
         });
         fly.Eyes(skull.On(), x => Creature.Front(skull, x * .0195f, .266f), .0125f, Hex("8C5BA0"), white: Creature.White);
         fly.Smile(skull.On(), Creature.Front(skull, 0, .240f), .0095f, Hex("FFE6D0"), cheeks: .030f);
+
         fly.On(Creature.Body, draft =>
         {
             draft.Bead(V(0, .228f, 0), V(.036f, .034f, .036f), red, 18);
@@ -34,6 +35,7 @@ public static class Firefly
                 for (int i = 0; i < 3; i++)
                     draft.Tube([V(x * .020f, .205f, .018f - i * .018f), V(x * .034f, .180f, .020f - i * .020f), V(x * .030f, .155f, .026f - i * .022f)], .0026f, dark, 5, 8, line: .5f);
         });
+
         foreach (float x in Creature.Sides)
         {
             int wing = x > 0 ? WingLeft : WingRight;
@@ -45,10 +47,12 @@ public static class Firefly
                 return draft.Add(p, Vector3.UnitZ, Hex("DDF6EE"), alpha: .42f, line: 0);
             }, closed: true));
         }
+
         fly.On(Lamp, draft => draft.Append(Creature.Skin(draft.Coarse, Fields.Ellipsoid(V(0, .198f, -.068f), V(.034f, .033f, .050f), Euler(-24, 0, 0)), V(-.05f, .14f, -.14f), V(.05f, .25f, 0),
             p => Vector3.Lerp(Hex("C6DC4A"), Hex("FFF7B0"), Smooth(-.03f, -.10f, p.Z)) * (MathF.Abs((p.Z * 46) - MathF.Floor(p.Z * 46) - .5f) > .42f ? .82f : 1), .0080f)));
         fly.On(Lamp, Stuff.Sheer, draft => draft.Grid(24, 5, (a, r) => draft.Add(V(MathF.Cos(a * MathF.Tau), MathF.Sin(a * MathF.Tau), 0) * (.105f * r) + V(0, .196f, -.128f), Vector3.UnitZ, glow,
             light: 0, alpha: .5f * Sq(1 - r * r), line: 0), closed: true));
+
         fly.On(Creature.Root, draft =>
         {
             foreach (var (x, z, high) in (ReadOnlySpan<(float, float, float)>)[(.030f, -.010f, .130f), (-.020f, .012f, .090f), (-.040f, -.018f, .066f), (.052f, .016f, .052f)])

@@ -24,6 +24,7 @@ public static class Gecko
             for (int i = 0; i < 9; i++)
                 draft.Disc(trunk.On(), V((i % 3 - 1) * .016f, .100f + i * .015f, .08f), Vector3.UnitZ, .0048f, .0048f, spot);
         });
+
         gecko.On(Creature.Head, draft =>
         {
             draft.Append(Creature.Skin(draft.Coarse, skull, V(-.08f, .21f, 0), V(.08f, .32f, .13f), p => p.Y < .252f ? pale : skin * 1.05f, .0075f));
@@ -32,11 +33,13 @@ public static class Gecko
         });
         gecko.Eyes(skull.On(), x => Creature.Front(skull, x * .038f, .279f), .0175f, Hex("F0C050"), pupil: .55f, lid: skin);
         gecko.Smile(skull.On(), Creature.Front(skull, 0, .250f), .030f, Hex("35424A"));
+
         foreach (float x in Creature.Sides)
         {
             Limb(gecko, V(x * .018f, .215f, .040f), V(x * .062f, .205f + x * .020f, .046f), V(x * .046f, .170f + x * .065f, .026f));
             Limb(gecko, V(x * .018f, .105f, .036f), V(x * .064f, .105f - x * .012f, .044f), V(x * .044f, .062f + x * .012f, .028f));
         }
+
         gecko.On(Tail, draft => draft.Tube([V(0, .092f, .042f), V(.010f, .060f, .046f), V(.042f, .036f, .040f), V(.062f, .052f, .026f), V(.050f, .072f, .022f)], t => Lerp(.017f, .0035f, t), dark, 9, 24,
             paint: t => (int)(t * 12) % 3 == 1 ? dark * 1.25f : dark));
         return gecko;

@@ -25,6 +25,7 @@ public static class GinkgoSpirit
         spirit.On(Creature.Head, Hair);
         spirit.Eyes(on, x => At(x * .0215f, .186f), .0118f, Hex("A9641C"));
         spirit.Smile(on, At(0, .163f), .0085f, Hex("A9441C"), cheeks: .036f);
+
         spirit.On(Creature.Body, draft =>
         {
             draft.Tube([V(0, .060f, 0), V(0, .100f, 0), V(0, .142f, 0)], t => Lerp(.026f, .017f, t), skin, 10, 8);
@@ -42,12 +43,14 @@ public static class GinkgoSpirit
             }
             draft.Bead(V(0, .128f, .024f), new(.0062f), Hex("C8371F"), 10);
         });
+
         foreach (float x in Creature.Sides)
         {
             spirit.On(Creature.Root, draft => draft.Tube([V(x * .015f, .062f, 0), V(x * .016f, .030f, .002f), V(x * .018f, .008f, .008f)], t => Lerp(.0115f, .0130f, t) * Creature.Tip(t, .72f), skin * .97f, 10, 14));
             var hand = x > 0 ? V(.082f, .128f, .026f) : V(-.070f, .136f, .030f);
             spirit.On(x > 0 ? ArmLeft : ArmRight, draft => draft.Tube([V(x * .018f, .122f, .004f), V(x * .048f, .108f, .016f), hand], t => Lerp(.0095f, .0080f, t), skin, 8, 10).Bead(hand, new(.0105f), skin, 10));
         }
+
         spirit.On(ArmLeft, draft => draft.Tube([V(.082f, .080f, .026f), V(.082f, .140f, .026f), V(.086f, .186f, .026f), V(.104f, .194f, .026f), V(.116f, .180f, .026f)], .0030f, Hex("6E3F1C"), 6, 20));
         spirit.On(Lantern, draft => draft.Bead(V(.117f, .174f, .026f), V(.0072f, .0040f, .0072f), Hex("6E3F1C"), 10).Bead(V(.117f, .146f, .026f), V(.0060f, .0034f, .0060f), Hex("6E3F1C"), 10));
         spirit.On(Lantern, Stuff.Sheer, draft => draft.Grid(20, 4, (a, r) => draft.Add(V(MathF.Cos(a * MathF.Tau), MathF.Sin(a * MathF.Tau), 0) * (.055f * r) + V(.117f, .160f, .012f), Vector3.UnitZ, Hex("FFC95A"), light: 0, alpha: .55f * Sq(1 - r * r), line: 0), closed: true));

@@ -27,6 +27,7 @@ public static class Koi
                 foreach (float x in Creature.Sides)
                     draft.Stroke(on, .0022f, Hex("E3B9A0"), .4f, .0016f, V(x * .05f, Middle + .012f, .014f - row * .016f), V(x * .05f, Middle, .008f - row * .016f), V(x * .05f, Middle - .012f, .014f - row * .016f));
         });
+
         koi.On(Creature.Body, draft =>
         {
             Creature.Ear(draft, V(0, Middle + .028f, .010f), V(0, Middle + .070f, -.040f), Vector3.UnitX, .026f, red, red * 1.1f, 0);
@@ -38,8 +39,10 @@ public static class Koi
             foreach (float y in Creature.Sides)
                 Creature.Ear(draft, V(0, Middle + .004f, -.076f), V(0, Middle + .006f + y * .040f, -.132f), Vector3.UnitX, .020f, red, Hex("F2806A"), 0);
         });
+
         koi.Eyes(on, x => V(x * .030f, Middle + .010f, .052f), .0068f, white: white);
         koi.Smile(on, V(0, Middle - .010f, .075f), .0060f, Hex("B4442E"));
+
         koi.On(Creature.Root, Pebbles);
         koi.On(Creature.Root, Stuff.Sheer, Glass);
         return koi;

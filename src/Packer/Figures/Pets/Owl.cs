@@ -37,6 +37,7 @@ public static class Owl
                         draft.Stroke(on, .0042f, Hex("A98A62"), .4f, .0026f, At(x - .0052f, y + .0022f), At(x, y - .0024f), At(x + .0052f, y + .0022f));
                 }
         });
+
         foreach (float x in Creature.Sides)
         {
             Wing(owl, x);
@@ -44,6 +45,7 @@ public static class Owl
             for (int i = -1; i <= 1; i++)
                 owl.On(Creature.Root, draft => draft.Bead(V(x * .026f + i * .0095f, Stump + .006f, .052f - MathF.Abs(i) * .004f), V(.0055f, .0060f, .0120f), gold));
         }
+
         owl.On(Creature.Head, draft =>
         {
             foreach (float x in Creature.Sides)

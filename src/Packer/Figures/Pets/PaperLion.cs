@@ -109,6 +109,7 @@ public static class PaperLion
                 draft.Bead(V(MathF.Sin(a) * .075f, .212f + MathF.Cos(a) * .072f, .062f), new(.0185f), cream, 9)
                     .Bead(V(MathF.Sin(a + .1f) * .070f, .210f + MathF.Cos(a + .1f) * .066f, .042f), new(.0190f), cream * .93f, 8);
             }
+
             foreach (float x in Creature.Sides)
             {
                 for (int i = 0; i < 6; i++)
@@ -116,10 +117,12 @@ public static class PaperLion
                 draft.Disc(on, At(x * .030f, .233f), Vector3.Normalize(on.NormalAt(At(x * .030f, .233f)) + V(0, 0, .8f)), .0205f, .0200f, gold, .0014f);
                 draft.Bead(V(x * .034f, .306f, .090f), new(.0105f), red, 10).Tube([V(x * .026f, .270f, .096f), V(x * .031f, .286f, .094f), V(x * .034f, .300f, .090f)], .0018f, gold, 4, 5);
             }
+
             var nose = At(0, .2060f);
             draft.Bead(nose + V(0, 0, .004f), V(.0250f, .0130f, .0125f), gold, 14);
             foreach (float x in Creature.Sides)
                 draft.Bead(nose + V(x * .0088f, .001f, .0158f), new(.0026f), darkRed, 8);
+
             var plate = At(0, .266f);
             var up = on.NormalAt(plate);
             draft.Disc(on, plate, up, .0290f, .0150f, gold, .0026f).Disc(on, plate, up, .0092f, .0092f, Hex("DDEFF0"), .0050f);
@@ -127,6 +130,7 @@ public static class PaperLion
             for (int i = 0; i < 11; i++)
                 draft.Bead(V(MathF.Sin(Rad(-88 + i * 17.6f)) * .050f, .1850f, .106f + MathF.Cos(Rad(-88 + i * 17.6f)) * .044f), V(.0080f, .0062f, .0080f), cream, 8);
         });
+
         foreach (float x in Creature.Sides)
             lion.On(x > 0 ? EarLeft : EarRight, draft => Creature.Ear(draft, V(x * .046f, .262f, .066f), V(x * .112f, .300f, .050f), V(x * .1f, 0, 1), .0260f, cream, red, .3f));
         lion.Eyes(on, x => At(x * .030f, .233f), .0120f, white: Creature.White, lid: cream);

@@ -30,6 +30,7 @@ public static class Squirrel
         squirrel.OnSkin(draft => draft.Append(Creature.Skin(draft.Coarse, all, low, high, p => fur * Lerp(.84f, 1.05f, Smooth(.02f, .26f, p.Y)), .0095f))
             .Append(Creature.Marking(draft.Coarse, body, p => MathF.Min(MathF.Min(p.Z - .02f, .155f - p.Y), .030f - MathF.Abs(p.X) + MathF.Min(0, p.Y - .03f)), low, high, belly))
             .Append(Creature.Marking(draft.Coarse, head, p => MathF.Min(p.Z - .035f, .205f - p.Y - MathF.Abs(p.X) * .2f), low with { Y = .15f }, high, pale)));
+
         foreach (float x in Creature.Sides)
         {
             squirrel.On(Creature.Head, draft => Creature.Ear(draft, V(x * .032f, .256f, .010f), V(x * .044f, .312f, .002f), V(x * .2f, 0, 1), .018f, fur, Hex("E9A88C")));
@@ -39,6 +40,7 @@ public static class Squirrel
         squirrel.On(Creature.Head, draft => draft.Bead(At(0, .207f), V(.0068f, .0050f, .0050f), Creature.Ink, 10).Bead(At(0, .1905f) + V(0, -.002f, 0), V(.0052f, .0062f, .0030f), Creature.White, 8));
         squirrel.Smile(on, At(0, .196f), .0095f, Creature.Ink, cheeks: .034f);
         squirrel.Eyes(on, x => At(x * .031f, .226f), .0135f);
+
         squirrel.Bent(Tail, TailTip, p => Smooth(.16f, .26f, p.Y), draft => draft.Tube([V(0, .020f, -.050f), V(0, .030f, -.105f), V(0, .110f, -.135f), V(0, .200f, -.115f), V(0, .268f, -.120f), V(0, .290f, -.165f), V(0, .262f, -.190f)],
             t => Lerp(.016f, .044f, Smooth(0, .55f, t)) * Creature.Tip(t, .72f), fur, 18, 44, .8f, t => Vector3.Lerp(fur * .86f, Hex("CDB08A"), Smooth(.45f, .9f, t))));
         return squirrel;

@@ -34,6 +34,7 @@ public static class Teapot
         foreach (float x in Creature.Sides)
             foreach (float z in Creature.Sides)
                 pot.On(Creature.Root, draft => draft.Bead(V(x * .046f, .034f, z * .042f), V(.028f, .034f, .028f), dark, 14));
+
         pot.Eyes(on, x => At(x * .034f, .142f), .0145f);
         pot.Smile(on, At(0, .112f), .0125f, Creature.Ink, cheeks: .052f);
         pot.On(Creature.Head, Stuff.Drawn, draft =>
@@ -41,6 +42,7 @@ public static class Teapot
             foreach (float x in Creature.Sides)
                 draft.Stroke(on, .0050f, Hex("F3E0CC"), .35f, .0020f, At(x * .020f, .166f), At(x * .034f, .173f), At(x * .050f, .167f));
         });
+
         pot.On(Lid, draft =>
         {
             draft.Lathe([[.066f, .203f], [.066f, .211f], [.052f, .221f], [.026f, .230f], [.010f, .233f], [.001f, .234f]], 28, t => clay * Lerp(.92f, 1.08f, t), 12)
@@ -49,6 +51,7 @@ public static class Teapot
             foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(.030f, .284f), (-.026f, .276f), (.004f, .300f)])
                 Creature.Ear(draft, V(0, .252f, 0), V(x, y, .004f), Vector3.UnitZ, .0105f, Hex("5FA35E"), Hex("9BD08A"), .1f);
         });
+
         pot.On(Steam, Stuff.Sheer, draft =>
         {
             for (int i = 0; i < 4; i++)

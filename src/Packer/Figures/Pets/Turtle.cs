@@ -16,10 +16,12 @@ public static class Turtle
         var turtle = new Creature(coarse, V(0, .130f, .096f), neck: .132f);
         turtle.On(Creature.Body, Shell);
         turtle.OnSkin(draft => draft.Tube([V(0, .058f, .050f), V(0, .085f, .088f), V(0, .130f, .108f), V(0, .170f, .112f)], t => Lerp(.036f, .027f, t), skin * .95f, 11, 14));
+
         turtle.On(Creature.Head, draft => draft.Append(Creature.Skin(draft.Coarse, skull, V(-.07f, .12f, .05f), V(.07f, .24f, .19f), p => skin * Lerp(.9f, 1.08f, Smooth(.14f, .20f, p.Y)), .0085f)));
         turtle.Eyes(skull.On(), x => Creature.Front(skull, x * .0215f, .188f), .0118f);
         turtle.Smile(skull.On(), Creature.Front(skull, 0, .163f), .0165f, Hex("35521E"), cheeks: .031f);
         turtle.On(Creature.Head, Leaf);
+
         foreach (float x in Creature.Sides)
         {
             foreach (float z in (float[])[.052f, -.098f])
@@ -32,6 +34,7 @@ public static class Turtle
                 });
             }
         }
+
         turtle.On(Creature.Root, draft => draft.Tube([V(0, .040f, -.130f), V(.008f, .028f, -.160f), V(.020f, .022f, -.180f)], t => Lerp(.013f, .002f, t), dark, 7, 8));
         return turtle;
     }

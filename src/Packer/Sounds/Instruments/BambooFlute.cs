@@ -33,11 +33,13 @@ sealed class BambooFlute(Settings settings) : Instrument
             gust += 0.02 * (dice.Noise() - gust);
             shakePhase += (rate + 2 * drift) / 1000;
             var shake = sway * Math.Sin(2 * Math.PI * shakePhase);
+
             var nextHertz = Note.Hertz(pitch + (vibrato * shake + 30 * drift) / 100);
             var nextStrength = force * (1 + 0.1 * shake + 0.5 * gust);
             var nextHiss = air * (force * (1 + 0.8 * gust) + chiff);
             pipe.Tune(nextHertz, 9);
             octave.Tune(2 * nextHertz, 9);
+
             for (var i = 0; i < Step; i++)
             {
                 var part = (double)i / Step;

@@ -24,6 +24,7 @@ sealed class MovingAir(Settings settings) : Instrument
             var hertz = Math.Min(from * Math.Pow(to / from, time / length), 15000);
             first.Tune(hertz, sharpness);
             second.Tune(hertz, sharpness);
+
             var x = dice.Noise();
             if (grain > 0)
             {

@@ -50,6 +50,7 @@ sealed class PluckedString(Settings settings) : Instrument
             var wanted = Track.Rate / f - lag;
             if (start == 0)
                 delay = wanted;
+
             var glide = (wanted - delay) / Step;
             var part = output.AsSpan(start, Math.Min(Step, output.Length - start));
             for (var i = 0; i < part.Length; i++)

@@ -52,6 +52,7 @@ sealed partial class Notation
                 levels.Add((beat, dynamics[word.TrimEnd('<')], word.EndsWith('<')));
                 continue;
             }
+
             if (Opens(word))
             {
                 var length = GroupLength(words[at..]);
