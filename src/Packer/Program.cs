@@ -2,7 +2,7 @@ using System.Diagnostics;
 using System.Text;
 using Packer;
 
-// What lacks a row is Chinese, and the console of Windows knows only the letters of its own country unless it is told.
+// Faults quote Chinese texts, and the console of Windows knows only the letters of its own country unless it is told.
 Console.OutputEncoding = Encoding.UTF8;
 if (HouseFonts.Missing is { } font)
 {

@@ -44,7 +44,10 @@ public sealed class ShippedTablesTests(ShippedTablesTests.Shipped shipped) : ICl
         int Percent(int pack) => Worth.Round(100 * worth.Of(data.GoodsTable[pack].commodity) / worth.OfMoney(data.GoodsTable[pack].dcRmb));
     }
 
-    /// <summary>The plainest ones sit with most newcomers after some days, and nobody comes twice: the gift would turn into gold.</summary>
+    /// <summary>
+    /// The plainest companions sit with most newcomers after some days, and nobody comes twice:
+    /// the gift would turn into gold.
+    /// </summary>
     [Fact]
     public void The_first_week_ends_with_companions_whom_few_have()
     {

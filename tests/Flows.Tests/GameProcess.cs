@@ -23,7 +23,7 @@ sealed class GameProcess : IDisposable
         {
             RedirectStandardOutput = true,
             RedirectStandardError = true,
-            // Windows would read them in the letters of its own country.
+            // Windows would read the output in the letters of its own country.
             StandardOutputEncoding = Encoding.UTF8,
             StandardErrorEncoding = Encoding.UTF8,
             Environment =

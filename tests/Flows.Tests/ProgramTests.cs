@@ -20,7 +20,7 @@ public sealed class ProgramTests : IDisposable
 
     public void Dispose() => Directory.Delete(folder, recursive: true);
 
-    /// <summary>The second comes when somebody closes the terminal in which the game was started.</summary>
+    /// <summary>HUP comes when somebody closes the terminal in which the game was started.</summary>
     [Theory]
     [InlineData("TERM")]
     [InlineData("HUP")]

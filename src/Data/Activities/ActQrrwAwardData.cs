@@ -1,6 +1,6 @@
 namespace Game.Data;
 
-/// <summary>A chest for the points of such tasks.</summary>
+/// <summary>A chest for the points of the tasks of a festival, of the seven days or of a chapter.</summary>
 public sealed class ActQrrwAwardData
 {
     [Key] public int id;

@@ -25,7 +25,7 @@ public sealed class Season(TrophySeasonData row, IEnumerable<QsjqData> levels, i
     /// <summary>The goods that open the second row of rewards, the smaller card first.</summary>
     public IReadOnlyList<int> Cards => field ??= NumberList.Read(row.qsjqItemId);
 
-    /// <summary>Those of the table, and behind its end the last year again and again.</summary>
+    /// <summary>The seasons of the table, and behind its end the last year again and again.</summary>
     public static IEnumerable<Season> All(IReadOnlyCollection<TrophySeasonData> rows, IReadOnlyCollection<QsjqData> levels)
     {
         foreach (var row in rows)

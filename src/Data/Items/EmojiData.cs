@@ -6,7 +6,7 @@ public sealed class EmojiData
     [Key] public int id;
     [Row(typeof(RoleData))] public int roleId;
     public int roleStar;
-    /// <summary>Unlocks it before the star is reached.</summary>
+    /// <summary>The price that unlocks it before the star is reached.</summary>
     public long unlockMoney;
     public long unlockJewel;
     [Sprite] public string emoji = "";

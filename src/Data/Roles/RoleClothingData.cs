@@ -13,7 +13,7 @@ public sealed class RoleClothingData
     public long jewel;
     public string jewelReturn = "";
     public int gotItemId;
-    /// <summary>Pays instead of jewels, or alone.</summary>
+    /// <summary>The thing that pays instead of jewels, or alone.</summary>
     [Row(typeof(ItemData))] public int itemId;
     public long itemNum;
     [Text] public string name = "";

@@ -1,6 +1,6 @@
 namespace Game.Data;
 
-/// <summary>What tells a number in a notice from others like it, so that each reader has its words in their script.</summary>
+/// <summary>Marks a number in a notice that stands for words, so that each reader has these in their script.</summary>
 public static class NoticeMark
 {
     /// <summary>Stands before the number of a group of cards.</summary>

@@ -17,7 +17,7 @@ public static class AssetList
         foreach (var (archive, hash, assets) in archives)
         {
             manifest.AddOrUpdateBundle(archive, hash);
-            // They come out of parallel work in any order.
+            // Assets come out of parallel work in any order.
             var inOrder = assets.OrderBy(asset => asset.Path, StringComparer.Ordinal).ThenBy(asset => asset.Kind);
             Add(manifest, archive, [.. inOrder], secondNames);
         }

@@ -9,7 +9,7 @@ public sealed class Cache(string folder)
 {
     readonly ConcurrentDictionary<string, bool> used = new();
 
-    /// <summary>Nothing was made here before, so what is made now says nothing of what somebody has changed.</summary>
+    /// <summary>Nothing was kept here before: everything is made, not only what somebody has changed.</summary>
     public bool IsNew { get; } = !Directory.Exists(folder);
 
     /// <param name="make">Gives null if something is wrong with the sources; that isn't kept.</param>
@@ -51,7 +51,7 @@ public sealed class Cache(string folder)
         return Convert.ToHexStringLower(hash.GetHashAndReset().AsSpan(0, 16));
     }
 
-    /// <summary>Reads what a file holds, but not yet the bytes of that. Null if it is damaged.</summary>
+    /// <summary>Reads which assets a file holds, but not yet their bytes. Null if it is damaged.</summary>
     static PackedAsset[]? Read(string path)
     {
         using var file = File.OpenRead(path);

@@ -86,7 +86,7 @@ public sealed class GameFiles
         var files = archives.Prepend(AssetManage.Manifest).Select(name =>
         {
             var file = new FileInfo(Path.Combine(folder, name));
-            // What is older than the index is what the index tells of.
+            // An archive that is older than the index is the one that the index tells of.
             var isOlder = file.LastWriteTimeUtc < index.LastWriteTimeUtc;
             return isOlder && Array.Find(known, entry => entry.name == name && entry.size == file.Length) is { } same
                 ? same

@@ -17,7 +17,7 @@ public sealed class ModelPainter(Cache cache)
     /// <summary>The size of a picture in design units.</summary>
     const float Size = 96;
 
-    /// <summary>From how far away they are taken, in sizes of the model, and what part of the picture stays free around it.</summary>
+    /// <summary>From how far away pictures are taken, in sizes of the model, and what part of the picture stays free around it.</summary>
     const float Distance = 6, Rim = .04f;
 
     const int Samples = 4;
@@ -113,7 +113,7 @@ public sealed class ModelPainter(Cache cache)
             ArchiveTable.Find<Template>(sex + feature)?.Create(stand.Transform);
     }
 
-    /// <summary>What goes with a hairdo would hang in the air where nobody wears it.</summary>
+    /// <summary>The jewels of a hairdo would hang in the air where nobody wears it.</summary>
     static Mesh WithoutJewels(Mesh mesh) =>
         Array.Find(mesh.Parts, part => part.Stuff == Stuff.Hair) is { Count: > 0 } hair
             ? mesh.With(mesh.Vertices, mesh.Corners[hair.First..(hair.First + hair.Count)], [hair with { First = 0 }]) : mesh;

@@ -14,7 +14,7 @@ static partial class MakerSources
 
     static readonly ConcurrentDictionary<string, string> hashes = new();
 
-    /// <summary>A hash of what lies in a folder, in those that it uses, and beside them all.</summary>
+    /// <summary>A hash of the sources in a folder, in those that it uses, and beside them all.</summary>
     public static string Hash(string folder) => hashes.GetOrAdd(folder, static folder =>
     {
         List<string> used = ["", "Output", folder];

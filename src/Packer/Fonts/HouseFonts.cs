@@ -7,7 +7,7 @@ namespace Packer;
 public sealed class HouseFonts : ITypefaceProvider
 {
     /// <summary>
-    /// On Linux every distribution has a folder of its own for them somewhere below the first one;
+    /// On Linux every distribution has a folder of its own for fonts somewhere below the first one;
     /// the others are for whoever installs them by hand.
     /// </summary>
     static readonly string[] folders =

@@ -25,7 +25,7 @@ public sealed class SoundPacker(string folder, Cache cache, FaultList faults)
         var sounds = new ConcurrentBag<PackedAsset>();
         // The long pieces first, or the last of them would keep one core busy when all others are done.
         var sources = ReadSources().OrderByDescending(source => source.Lines.Length);
-        // Each waits for its own notes to be played: if all threads did, nobody would be left to play them.
+        // Each sound waits for its own notes to be played: if all threads did, nobody would be left to play them.
         var half = new ParallelOptions { MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount / 2) };
         Parallel.ForEach(Partitioner.Create(sources, EnumerablePartitionerOptions.NoBuffering), half, source =>
         {

@@ -45,7 +45,7 @@ public sealed class StyleSheet
                 faults.Add(node.Settings["style"].Place ?? (XObject)node.Place, $"there is no style \"{name}\" for <{tag}>");
             return;
         }
-        // Who says how large a node is leaves nothing to its style.
+        // A node with a size of its own takes neither width nor height from its style.
         var hasSize = node.Settings.ContainsKey("size") || node.Settings.ContainsKey("box");
         foreach (var attribute in Chain(style).SelectMany(Settings))
         {
@@ -121,7 +121,7 @@ public sealed class StyleSheet
         return chain;
     }
 
-    /// <summary>What a style says, first that which holds on one ground only: color.paper="ink".</summary>
+    /// <summary>The settings of a style, first those that hold on one ground only: color.paper="ink".</summary>
     static IEnumerable<XAttribute> Settings(XElement style) =>
         style.Attributes().Where(attribute => attribute.Name.LocalName is not ("name" or "base"))
             .OrderByDescending(attribute => attribute.Name.LocalName.Contains('.'));

@@ -10,7 +10,7 @@ sealed class Scripts
 {
     readonly HashSet<Rune> differing = [], simpler = [];
 
-    /// <summary>Some words are others in Simplified, 設定 | 设置; what both scripts write elsewhere doesn't differ for all that.</summary>
+    /// <summary>Some words are others in Simplified, 設定 | 设置; characters that both scripts write elsewhere don't differ.</summary>
     readonly HashSet<Rune> alike = [];
 
     readonly List<(Fault Fault, string Text)> single = [];

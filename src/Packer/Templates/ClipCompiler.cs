@@ -16,7 +16,7 @@ public sealed class ClipCompiler(Node animated, Scope scope, Func<Node, Vector3>
 
     readonly OrderedDictionary<(string Node, ClipValue What), SortedList<float, Vector4>> tracks = [];
 
-    /// <summary>The pictures that the keys of a node count.</summary>
+    /// <summary>The pictures of each node; its keys hold their numbers.</summary>
     readonly Dictionary<string, List<string>> pictures = [];
 
     public AnimationClip Compile(XElement element)

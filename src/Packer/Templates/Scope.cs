@@ -3,7 +3,7 @@ using System.Xml.Linq;
 namespace Packer;
 
 /// <summary>Where an element is read: which values its parameters have, and from where its paths are counted.</summary>
-/// <param name="Slot">What whoever uses this pattern has put inside it.</param>
+/// <param name="Slot">What stands inside the element that uses this pattern.</param>
 public sealed record Scope(Node? Root, IReadOnlyDictionary<string, Setting> Parameters, Slot? Slot)
 {
     /// <summary>Whether the words written here are samples. What others put inside a pattern has words of its own.</summary>

@@ -9,7 +9,7 @@ static class HairJewels
     /// <summary>A drop of jade on a golden bead at each ear.</summary>
     public static void Earrings(this HairDresser d)
     {
-        // As if they lay at the chin, where no hat presses them.
+        // Earrings count as if they lay at the chin, where no hat presses them.
         var chin = d.Head.At(0, 2, 7);
         foreach (var side in d.Joints.Sides)
         {

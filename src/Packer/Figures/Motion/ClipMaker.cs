@@ -32,7 +32,7 @@ public sealed class ClipMaker(Mannequin mannequin)
             if (IsTurned(joint) && limb == null)
                 tracks.Add(Keys.Turns(joint.Name, times, played.Select(pose => pose[joint.Index].Turn)));
         }
-        // Every clip says it, so that the cards go with whatever comes next.
+        // Every clip says whether cards are shown, so that they go with whatever comes next.
         tracks.Add(new(ModelContainer.ShownCards, ClipValue.Shown, [0], [new(score.ShowsCards ? 1 : 0)]));
         return new(name, score.Length, score.Loops, [.. tracks]);
     }

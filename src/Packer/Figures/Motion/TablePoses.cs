@@ -56,7 +56,7 @@ public sealed class TablePoses
     /// <summary>The left hand holds the fan, the right hand rests on the table.</summary>
     public Pose Hold { get; }
 
-    /// <summary>The left hand lies low and half Curl.Open: it suits a fan as well as none.</summary>
+    /// <summary>The left hand lies low and half open: it suits a fan as well as none.</summary>
     public Pose Wait => Hold with
     {
         Left = HoldingFan with { Hand = Reach.Table(.150f, .058f, .318f), Elbow = new(1, -1, -.35f), Fingers = new(-.74f, .46f, .48f), Palm = new(-.30f, .42f, -.86f), Curl = new(.35f, .22f, .26f, .32f, .38f) },
@@ -94,7 +94,7 @@ public sealed class TablePoses
         Face = FacePose.Friendly with { Gaze = new(0, -.0014f) },
     };
 
-    /// <summary>A whole group is laid out with a sweep of the Curl.Open hand.</summary>
+    /// <summary>A whole group is laid out with a sweep of the open hand.</summary>
     public Pose Sweep(float k) => Lay with
     {
         Right = Lay.Right with { Hand = Reach.Table(-.06f + .22f * k, .046f, .545f - .02f * k), Fingers = new(-.30f + .50f * k, -.15f, 1), Curl = Curl.Open },
@@ -102,7 +102,7 @@ public sealed class TablePoses
         Head = new(-3, -6 + 4 * k, 0),
     };
 
-    /// <summary>Passing: an Curl.Open hand, a tilted head.</summary>
+    /// <summary>Passing: an open hand, a tilted head.</summary>
     public Pose Pass => Hold with
     {
         Right = new() { Hand = Reach.Free(.600f, -.200f, .420f), Elbow = new(.8f, -1, -.1f), Fingers = new(.42f, .75f, .42f), Palm = new(-.15f, .45f, .85f), Curl = Curl.Open, Shoulder = new(5, 0) },

@@ -27,7 +27,7 @@ sealed class Cover
             int high = Math.Max(Math.Max(a.MapY, b.MapY), c.MapY) - Math.Min(Math.Min(a.MapY, b.MapY), c.MapY);
             if (Math.Max(wide, high) > Half / 2)
             {
-                // It reaches from one part of the map to another, as in an armpit.
+                // The triangle reaches from one part of the map to another, as in an armpit.
                 foreach (var corner in (ReadOnlySpan<MeshVertex>)[a, b, c])
                     foreach (int near in WornMap.Around(WornMap.Cell(corner.MapX, corner.MapY), 1, 1))
                         heights[near] = Math.Min(heights[near], (byte)(corner.Height / 2));
