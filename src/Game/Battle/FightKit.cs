@@ -9,8 +9,10 @@ public static class FightKit
     const long UsualEndPoint = 100;
 
     /// <summary>Shows a player of the table on a "WholeFigure".</summary>
-    public static void ShowWhole(SceneObject place, MsgDataMessage.MsgPlayerInfo player) => place.GetComponent<WholeFigure>()!
-        .Show(player.MsgRoleInfo.Id, player.CreateRoleId, player.CreateRoleModelData, ClothDataConvert.ConvertTo(player.CreateRoleClothing));
+    public static void ShowWhole(SceneObject place, MsgDataMessage.MsgPlayerInfo player) =>
+        place.GetComponent<WholeFigure>()!.Show(
+            player.MsgRoleInfo.Id, player.CreateRoleId,
+            player.CreateRoleModelData, ClothDataConvert.ConvertTo(player.CreateRoleClothing));
 
     /// <param name="strength">In hundredths of a percent.</param>
     public static string Bonus(long strength) => $"{strength / 100m:+0.##;-0.##}%";

@@ -152,7 +152,8 @@ public sealed class FightManager : IL_MonoBase
         Receive<GameEngineMessage.ForceExitResp_100001>(_ => exitState = true);
         Receive<GameEngineMessage.EngineIntoGameResp_100002>(OnJoin);
         Receive<GameEngineMessage.PlayerExitGameResp_100003>(_ => OnBackToRoom());
-        Receive<GameEngineMessage.EngineRoomOperateResp_100004>(answer => follower.OnGameOperation(answer.Command, answer.MsgDataPlayerOperateCommand));
+        Receive<GameEngineMessage.EngineRoomOperateResp_100004>(answer =>
+            follower.OnGameOperation(answer.Command, answer.MsgDataPlayerOperateCommand));
         Receive<GameEngineMessage.EngineRoomBroadcastResp_100005>(news => follower.OnGameBrodcast(news.Command, news.MsgDataBroadcast));
         Receive<GameEngineMessage.ChangeRoomNotifyResp_100006>(OnChangeRoom);
         Receive<GameEngineMessage.WaitingMatchNotifyResp_100007>(_ => OnWaitingMatchNotify());
@@ -226,7 +227,11 @@ public sealed class FightManager : IL_MonoBase
 
     /// <summary>Sends a command from the player's seat.</summary>
     public static void Operate(IMessage command) => NetControl.Request(
-        new GameEngineMessage.EngineRoomOperateReq_100004 { Command = ProtobuffMerge.GetId(command.GetType()), MsgDataPlayerOperateCommand = command.ToByteString() },
+        new GameEngineMessage.EngineRoomOperateReq_100004
+        {
+            Command = ProtobuffMerge.GetId(command.GetType()),
+            MsgDataPlayerOperateCommand = command.ToByteString(),
+        },
         FrameFormat.CardTable);
 
     /// <summary>Gives up the player's seat, or the search for another one.</summary>
@@ -236,7 +241,10 @@ public sealed class FightManager : IL_MonoBase
         NetControl.Request(new GameEngineMessage.PlayerExitGameReq_100003(), FrameFormat.CardTable);
     }
 
-    /// <summary>Asks for the way out when the server calls for it. What answers the player's own way out opens it, unless they look for the next game here.</summary>
+    /// <summary>
+    /// Asks for the way out when the server calls for it.
+    /// What answers the player's own way out opens it, unless they look for the next game here.
+    /// </summary>
     void OnBackToRoom()
     {
         if (!isLeaving)

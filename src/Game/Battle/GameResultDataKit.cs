@@ -7,7 +7,9 @@ public static class GameResultDataKit
     /// <returns>False when the stored game is damaged.</returns>
     public static bool Transform2ResultFormat(
         PlayerMessage.MsgPaiJuAllData RecordData, PlayerMessage.MsgPaiJuData paijuData,
-        out PlayerBroadMessage.PaiJuJieSuanResp_10 jiesuanInfo, out MsgDataMessage.MsgPaiJuInfo paiJuInfo, out PlayerMessage.MsgPlayer localPlayer)
+        out PlayerBroadMessage.PaiJuJieSuanResp_10 jiesuanInfo,
+        out MsgDataMessage.MsgPaiJuInfo paiJuInfo,
+        out PlayerMessage.MsgPlayer localPlayer)
     {
         (jiesuanInfo, paiJuInfo) = (new(), new() { Difen = RecordData.Difen });
         jiesuanInfo.XiaoJieSuanPlayerInfo.AddRange(GetJieSuanPlayerInfos(RecordData, paijuData, out localPlayer));
@@ -19,8 +21,12 @@ public static class GameResultDataKit
     public static List<MsgDataMessage.MsgJieSuanPlayerInfo> GetJieSuanPlayerInfos(
         PlayerMessage.MsgPaiJuAllData data, PlayerMessage.MsgPaiJuData paijuData, out PlayerMessage.MsgPlayer local)
     {
-        local = data.MsgPaiJuPlayerAllInfo.Where(player => player.PlayerId == LocalPlayerData.id).Select(BeforeGame).FirstOrDefault(new PlayerMessage.MsgPlayer());
-        return [.. data.MsgPaiJuPlayerAllInfo.Join(paijuData.MsgPaiJuPlayerInfo.DistinctBy(head => head.PlayerId), player => player.PlayerId, head => head.PlayerId, LineOf)];
+        local = data.MsgPaiJuPlayerAllInfo
+            .Where(player => player.PlayerId == LocalPlayerData.id)
+            .Select(BeforeGame)
+            .FirstOrDefault(new PlayerMessage.MsgPlayer());
+        var heads = paijuData.MsgPaiJuPlayerInfo.DistinctBy(head => head.PlayerId);
+        return [.. data.MsgPaiJuPlayerAllInfo.Join(heads, player => player.PlayerId, head => head.PlayerId, LineOf)];
     }
 
     static MsgDataMessage.MsgJieSuanPlayerInfo LineOf(PlayerMessage.MsgPaiJuPlayerAllInfo player, PlayerMessage.MsgPaiJuPlayerInfo head)

@@ -4,9 +4,12 @@ namespace Game.Fight;
 
 /// <summary>Knows whose group lies on the table: from their play to their next turn, or until a new round has begun.</summary>
 /// <param name="view">Shows the groups; with it this ends.</param>
-/// <param name="show">Shows what somebody has played; no cards are a pass. The last value says whether it is new or has been lying there.</param>
+/// <param name="show">Shows what somebody has played; no cards are a pass. The last value says whether the play is new.</param>
 /// <param name="clear">Takes away what somebody has played.</param>
-sealed class PlayedGroups(Component view, Action<string, IReadOnlyList<MsgDataMessage.UseCardData>, CardCategory, bool> show, Action<string> clear)
+sealed class PlayedGroups(
+    Component view,
+    Action<string, IReadOnlyList<MsgDataMessage.UseCardData>, CardCategory, bool> show,
+    Action<string> clear)
 {
     /// <summary>A new round begins on a clear table, a moment after it is known.</summary>
     const float TimeToClear = 1.5f;
@@ -42,7 +45,8 @@ sealed class PlayedGroups(Component view, Action<string, IReadOnlyList<MsgDataMe
         Clear();
         if (Game.State != GameState.Playing || Game.CurrentCardCategory == 0)
             return;
-        var histories = Game.MsgOtherMahjongInfo.Select(hand => (hand.PlayerId, hand.DaPaiHistory)).Prepend((OwnId, Game.MsgMyMahjongInfo.DaPaiHistory));
+        var histories = Game.MsgOtherMahjongInfo.Select(hand => (hand.PlayerId, hand.DaPaiHistory))
+            .Prepend((OwnId, Game.MsgMyMahjongInfo.DaPaiHistory));
         foreach (var (playerId, history) in histories)
         {
             if (playerId != Game.NowDaPaiPlayerId && history.LastOrDefault() is { } last)
@@ -58,7 +62,10 @@ sealed class PlayedGroups(Component view, Action<string, IReadOnlyList<MsgDataMe
         show(playerId, cards, FightManager.GetCardCategory(category), true);
     }
 
-    /// <summary>Whoever is on turn takes back their cards. Those that nobody could beat stay with all others until the new round begins; only the player's own make room at once.</summary>
+    /// <summary>
+    /// Whoever is on turn takes back their cards. Those that nobody could beat stay with all others
+    /// until the new round begins; only the player's own make room at once.
+    /// </summary>
     void BeginTurn(string playerId)
     {
         var hasWonRound = Table._lastCardPlayerId == playerId;

@@ -7,7 +7,7 @@ public sealed class TableEvents
 
     public void Add(GameEventType type, Action<object?> action) => actions.Add(type, action);
 
-    /// <summary>Adds what happens when another player has left the table. Whoever only looks away keeps their seat, and nothing changes.</summary>
+    /// <summary>Adds what happens when another player has left the table. Whoever only looks away keeps their seat.</summary>
     public void AddLeaving(Action action) => Add(GameEventType.PlayerOutRoom, news =>
     {
         if (news is PlayerBroadMessage.BroadPlayerOutRoomResp_2 { Bor: true })

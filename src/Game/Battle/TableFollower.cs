@@ -67,8 +67,10 @@ sealed class TableFollower
     {
         var histories = Game.MsgOtherMahjongInfo.Select(hand => (hand.PlayerId, hand.DaPaiHistory))
             .Prepend((Own.PlayerId, Game.MsgMyMahjongInfo.DaPaiHistory));
-        manager._lastCardPlayerId = Game.CurrentUsedCards.Count == 0 ? "" : histories
-            .FirstOrDefault(player => player.DaPaiHistory.LastOrDefault()?.UseCardData.Equals(Game.CurrentUsedCards) == true).PlayerId ?? "";
+        manager._lastCardPlayerId = Game.CurrentUsedCards.Count == 0
+            ? ""
+            : histories.FirstOrDefault(player =>
+                player.DaPaiHistory.LastOrDefault()?.UseCardData.Equals(Game.CurrentUsedCards) == true).PlayerId ?? "";
     }
 
     /// <summary>A message's number is its command; it travels without a header inside an envelope.</summary>
@@ -113,7 +115,10 @@ sealed class TableFollower
         }
     }
 
-    /// <summary>Whoever hasn't asked for it has lost the table. Nobody here knows whether the house has played the game out, the server has gone with it, or friends go on without them: the words hold for all.</summary>
+    /// <summary>
+    /// Whoever hasn't asked for it has lost the table. Nobody here knows whether the house has played the game out,
+    /// the server has gone with it, or friends go on without them: the words hold for all.
+    /// </summary>
     void LeadToLobby()
     {
         if (SceneManage.Instance.nextScene == SceneManage.Fight && !manager.isLeaving)
@@ -229,7 +234,10 @@ sealed class TableFollower
         manager.Raise(GameEventType.UpdateRemoveCard, answer);
     }
 
-    /// <summary>The cards that were given away have gone, those of the player before have come. Of equal ranks the first still is the lowest, as in a deal.</summary>
+    /// <summary>
+    /// The cards that were given away have gone, those of the player before have come.
+    /// Of equal ranks the first still is the lowest, as in a deal.
+    /// </summary>
     void OnSwapPai(PlayerOperateCommandMessage.SwapPaiResp_11 swap)
     {
         var hand = Game.MsgMyMahjongInfo.MJ;

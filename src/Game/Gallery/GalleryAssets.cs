@@ -35,7 +35,8 @@ public sealed class GalleryAssets : Component
 
     Tabs Tabs => SceneObject.Find<Tabs>("Panel/Tabs")!;
 
-    ChannelType Channel => Enum.GetValues<ChannelType>().First(type => SceneObject.Find<Toggle>($"Panel/Pages/Sounds/Channels/{type}")!.IsOn);
+    ChannelType Channel =>
+        Enum.GetValues<ChannelType>().First(type => SceneObject.Find<Toggle>($"Panel/Pages/Sounds/Channels/{type}")!.IsOn);
 
     /// <summary>Opens the page by itself. It needs neither a server nor an account.</summary>
     public static async Task Open()
@@ -81,7 +82,8 @@ public sealed class GalleryAssets : Component
         });
         SceneObject.Find<InputField>("Panel/Search")!.OnValueChanged.Add(_ => ShowNames());
         SceneObject.Find<Button>("Panel/Edge")!.OnClick.Add(StepAside);
-        SceneObject.GetComponentBelow<GallerySheet>(withHidden: true)!.Pressed += sprite => Say($"{sprite.Name}　{sprite.Size.X:0} x {sprite.Size.Y:0}");
+        SceneObject.GetComponentBelow<GallerySheet>(withHidden: true)!.Pressed += sprite =>
+            Say($"{sprite.Name}　{sprite.Size.X:0} x {sprite.Size.Y:0}");
         ShowCat().Begin();
         services.Resolve<GarbageManager>()!.UnloadRequestEvent.AddHandler(() => { unloads++; });
         Every(1, ShowState);
@@ -109,7 +111,8 @@ public sealed class GalleryAssets : Component
                 names["Screens"] = [.. all.Where(name => name.Count(letter => letter == '/') == 1)];
             else if (bundle.Name == SoundArchive)
                 names["Sounds"] = all;
-            foreach (var atlas in assets.Where(asset => asset.Kind == AssetDataSetUnion.ItemKind.AtlasAssetData).Select(asset => asset.AtlasAssetData))
+            var atlases = assets.Where(asset => asset.Kind == AssetDataSetUnion.ItemKind.AtlasAssetData);
+            foreach (var atlas in atlases.Select(asset => asset.AtlasAssetData))
                 spritesOf[atlas.AssetData!.Name!] = [.. atlas.Sprites!.Select(sprite => sprite.Name!)];
         }
         names["Pictures"] = [.. spritesOf.Values.SelectMany(sprites => sprites).Order(StringComparer.Ordinal)];
@@ -134,7 +137,8 @@ public sealed class GalleryAssets : Component
         return Tabs.Chosen switch
         {
             "Screens" => SceneObject.Find<GalleryScreens>("Panel/Pages/Screens")!.Open(name),
-            "Pictures" when manifest.GetAssetData(name).AtlasName is { } atlas => SceneObject.Find<GallerySheet>("Sheet")!.Show(atlas, spritesOf[atlas], name),
+            "Pictures" when manifest.GetAssetData(name).AtlasName is { } atlas =>
+                SceneObject.Find<GallerySheet>("Sheet")!.Show(atlas, spritesOf[atlas], name),
             _ => Play(name),
         };
     }

@@ -9,7 +9,8 @@ public sealed class GalleryCells : Component
 
     protected override void Started()
     {
-        Show("Ranks", [.. Enumerable.Range(1, 7).Select(rank => Item(DATA_JSON_TYPE_ITEM, Tables.ItemTable.Values.First(item => item.quality == rank).id, rank * 3))]);
+        Show("Ranks", [.. Enumerable.Range(1, 7).Select(rank =>
+            Item(DATA_JSON_TYPE_ITEM, Tables.ItemTable.Values.First(item => item.quality == rank).id, rank * 3))]);
         Show("Kinds",
         [
             Item(DATA_JSON_TYPE_MONEY, 0, 12_860_000), Item(DATA_JSON_TYPE_JEWEL, 0, 60), Item(DATA_JSON_TYPE_INTEGRAL, 0, 300),

@@ -38,7 +38,8 @@ public sealed class GallerySheet : Component
         var seen = names.Skip(first).Take(room).ToArray();
         var sprites = await Task.WhenAll(seen.Select(atlas.GetSpriteAsync));
 
-        SceneObject.SetPlainText("Title", $"{Path.GetFileNameWithoutExtension(atlasName)}　{first + 1} – {first + seen.Length} / {names.Length}");
+        SceneObject.SetPlainText("Title",
+            $"{Path.GetFileNameWithoutExtension(atlasName)}　{first + 1} – {first + seen.Length} / {names.Length}");
         foreach (var old in cells.Children.ToArray().Skip(1))
             old.SceneObject.Destroy();
         var indent = (cells.Size.X - columns * size.X) / 2;

@@ -3,7 +3,10 @@ using Game.Data;
 
 namespace Game;
 
-/// <summary>The game's configuration tables. They are read once, after the update, and stay as they are. Steps go upwards, in whatever order they are listed.</summary>
+/// <summary>
+/// The game's configuration tables. They are read once, after the update, and stay as they are.
+/// Steps go upwards, in whatever order they are listed.
+/// </summary>
 public sealed class DataManager(TableFiles files)
 {
     static DataManager? instance;
@@ -21,7 +24,8 @@ public sealed class DataManager(TableFiles files)
     public readonly Table<NoticeData> NoticeDataTable = files.Read<NoticeData>().KeepFirst(row => row.id);
     public readonly Table<List<NickNameData>> PlayerNickNameTable = files.Read<NickNameData>().Nested(row => row.type, Enumerable.ToList);
     public readonly Table<QuestionNaireData> QuestionNaireTable = files.Read<QuestionNaireData>().KeepFirst(row => row.id);
-    public readonly Table<AdvertisingData> AdvertisingDataTable = files.Read<AdvertisingData>().Where(row => row.canShow == 1).KeepFirst(row => row.id);
+    public readonly Table<AdvertisingData> AdvertisingDataTable =
+        files.Read<AdvertisingData>().Where(row => row.canShow == 1).KeepFirst(row => row.id);
     public readonly Table<UpdateRecord> updateRecordTable = files.Read<UpdateRecord>().KeepFirst(row => row.id);
     public readonly Table<PushPlanData> PushPlanTable = files.Read<PushPlanData>().KeepFirst(row => row.id);
     public readonly IReadOnlyList<ReviewData> ReviewTable = [.. files.Read<ReviewData>().Where(row => row.Valid == 1)];
@@ -43,10 +47,12 @@ public sealed class DataManager(TableFiles files)
 
     public readonly Table<SkillData> SkillTable = files.Read<SkillData>().Unique(row => row.id);
     public readonly Table<EmojiData> RoleEmojiTable = files.Read<EmojiData>().Unique(row => row.id);
-    public readonly Table<HotLanguageData> RoleHotLanguageTable = files.Read<HotLanguageData>().OrderBy(row => row.roleStar).Unique(row => row.id);
+    public readonly Table<HotLanguageData> RoleHotLanguageTable =
+        files.Read<HotLanguageData>().OrderBy(row => row.roleStar).Unique(row => row.id);
     public readonly Table<ItemData> ItemTable = files.Read<ItemData>().Unique(row => row.id);
     public readonly Table<GoodsData> GoodsTable = files.Read<GoodsData>().Unique(row => row.id);
-    public readonly Table<Table<SkillCardData>> SkillCardTable = files.Read<SkillCardData>().Nested(row => row.id, card => card.Unique(row => row.lv));
+    public readonly Table<Table<SkillCardData>> SkillCardTable =
+        files.Read<SkillCardData>().Nested(row => row.id, card => card.Unique(row => row.lv));
     public readonly Table<int> SkillQuality = QualityBySkill(files.Read<SkillCardData>());
     public readonly Table<Table<SkillCardUpLvData>> SkillCardUpLvTable =
         files.Read<SkillCardUpLvData>().Nested(row => row.quality, part => part.Unique(row => row.lv));
@@ -64,15 +70,20 @@ public sealed class DataManager(TableFiles files)
 
     public readonly Table<MailData> EmailTable = files.Read<MailData>().Select(WithParagraphs).Unique(row => row.id);
     public readonly Table<Table<Table<EverydaySignInData>>> EveryDaySigninTable =
-        files.Read<EverydaySignInData>().Nested(row => row.years, year => year.Nested(row => row.month, month => month.Unique(row => row.day)));
-    public readonly Table<EverydaySignInRewardData> EveryDaySiginAwardTable = files.Read<EverydaySignInRewardData>().OrderBy(row => row.day).Unique(row => row.day);
+        files.Read<EverydaySignInData>().Nested(row => row.years, year =>
+            year.Nested(row => row.month, month => month.Unique(row => row.day)));
+    public readonly Table<EverydaySignInRewardData> EveryDaySiginAwardTable =
+        files.Read<EverydaySignInRewardData>().OrderBy(row => row.day).Unique(row => row.day);
     public readonly Table<Table<EverydaySignInAllTsutomuData>> EveryDaySigninAllTsutomuTable =
         files.Read<EverydaySignInAllTsutomuData>().Nested(row => row.years, part => part.Unique(row => row.month));
-    public readonly Table<NewPlayerSignInData> NewPlayerSignInTable = files.Read<NewPlayerSignInData>().OrderBy(row => row.day).Unique(row => row.day);
-    public readonly Table<OnTimeRewardData> OnTimeRewardTable = files.Read<OnTimeRewardData>().Where(row => TimeOfDay.IsOne(row.startTime) && TimeOfDay.IsOne(row.endTime)).Unique(row => row.id);
+    public readonly Table<NewPlayerSignInData> NewPlayerSignInTable =
+        files.Read<NewPlayerSignInData>().OrderBy(row => row.day).Unique(row => row.day);
+    public readonly Table<OnTimeRewardData> OnTimeRewardTable =
+        files.Read<OnTimeRewardData>().Where(row => TimeOfDay.IsOne(row.startTime) && TimeOfDay.IsOne(row.endTime)).Unique(row => row.id);
     public readonly Table<OnlineRewardData> OnLineRewardTable = files.Read<OnlineRewardData>().Select(InSeconds).Unique(row => row.id);
     public readonly Table<LoginRewardData> LoginRewardTable = files.Read<LoginRewardData>().KeepFirst(row => row.day);
-    public readonly Table<CumulativeConsumptionRewardData> CumulativeRewardTable = files.Read<CumulativeConsumptionRewardData>().KeepFirst(row => row.id);
+    public readonly Table<CumulativeConsumptionRewardData> CumulativeRewardTable =
+        files.Read<CumulativeConsumptionRewardData>().KeepFirst(row => row.id);
     public readonly Table<LoopRechargeRewardData> LoopRechargeRewardTable = files.Read<LoopRechargeRewardData>().KeepFirst(row => row.id);
     public readonly Table<DailyGiftRewardData> dailyGiftRewardTable = files.Read<DailyGiftRewardData>().KeepFirst(row => row.id);
 
@@ -96,35 +107,44 @@ public sealed class DataManager(TableFiles files)
 
     public readonly Table<AssociationIconData> AssociationIconTable = files.Read<AssociationIconData>().KeepFirst(row => row.id);
     public readonly Table<AssociationLabelData> AssociationLabelTable = files.Read<AssociationLabelData>().KeepFirst(row => row.id);
-    public readonly Table<AssociationLevelData> AssociationLevelTable = files.Read<AssociationLevelData>().OrderBy(row => row.level).KeepFirst(row => row.level);
-    public readonly Table<AssociationPositionData> AssociationPositionTable = files.Read<AssociationPositionData>().KeepFirst(row => row.id);
+    public readonly Table<AssociationLevelData> AssociationLevelTable =
+        files.Read<AssociationLevelData>().OrderBy(row => row.level).KeepFirst(row => row.level);
+    public readonly Table<AssociationPositionData> AssociationPositionTable =
+        files.Read<AssociationPositionData>().KeepFirst(row => row.id);
     public readonly AssociationSettingData AssociationSetting = files.Read<AssociationSettingData>().LastOrDefault() ?? new();
     public readonly Table<Table<AssociationBuildingData>> associationBuildingTable =
         files.Read<AssociationBuildingData>().Nested(row => row.id, part => part.Unique(row => row.level));
     public readonly IReadOnlyList<AssociationDonateData> associationDonateTable = files.Read<AssociationDonateData>();
 
     public readonly Table<PetData> PetTable = files.Read<PetData>().KeepFirst(row => row.id);
-    public readonly Table<Table<PetLevelData>> PetLevelTable = files.Read<PetLevelData>().Nested(row => row.quality, part => part.KeepFirst(row => row.level));
-    public readonly Table<Table<PetSkillData>> PetSkillTable = files.Read<PetSkillData>().Nested(row => row.petId, part => part.KeepFirst(row => row.level));
-    public readonly Table<PetAttributeQualityData> PetAttributeQualityTable = files.Read<PetAttributeQualityData>().KeepFirst(row => row.level);
+    public readonly Table<Table<PetLevelData>> PetLevelTable =
+        files.Read<PetLevelData>().Nested(row => row.quality, part => part.KeepFirst(row => row.level));
+    public readonly Table<Table<PetSkillData>> PetSkillTable =
+        files.Read<PetSkillData>().Nested(row => row.petId, part => part.KeepFirst(row => row.level));
+    public readonly Table<PetAttributeQualityData> PetAttributeQualityTable =
+        files.Read<PetAttributeQualityData>().KeepFirst(row => row.level);
     public readonly Table<PetQualityData> PetQualityTable = files.Read<PetQualityData>().KeepFirst(row => row.quality);
     public readonly Table<PetRebornData> PetRebornTable = files.Read<PetRebornData>().KeepFirst(row => row.quality);
     public readonly Table<PetRecruitData> PetRecruitTable = files.ReadIfThere<PetRecruitData>().Unique(row => row.id);
     public readonly Table<PetSettingData> PetSettingTable = files.Read<PetSettingData>().Unique(_ => 0);
 
     public readonly Table<RoleData> RoleTable = files.Read<RoleData>().Where(row => row.isValid == 1).Unique(row => row.id);
-    public readonly TypeMappingCollection<int, int, RoleStarData> RoleStarTable = ByStar(files.Read<RoleStarData>().Where(row => row.upStarNum != -1).OrderBy(row => row.lv));
+    public readonly TypeMappingCollection<int, int, RoleStarData> RoleStarTable =
+        ByStar(files.Read<RoleStarData>().Where(row => row.upStarNum != -1).OrderBy(row => row.lv));
     public readonly Table<RoleGloryData> RoleGloryTable = files.Read<RoleGloryData>().OrderBy(row => row.honor).Unique(row => row.honor);
-    public readonly Table<Table<RoleHonorData>> RoleHonorTable = files.Read<RoleHonorData>().Nested(row => row.honor, part => part.OrderBy(row => row.level).Unique(row => row.level));
+    public readonly Table<Table<RoleHonorData>> RoleHonorTable =
+        files.Read<RoleHonorData>().Nested(row => row.honor, part => part.OrderBy(row => row.level).Unique(row => row.level));
     public readonly Table<Table<RoleStarSkillData>> RoleStarSkillTable =
         files.Read<RoleStarSkillData>().Nested(row => row.roleId, part => part.OrderBy(row => row.starLv).KeepLast(row => row.starLv));
     public readonly Table<Table<RoleStarHonorData>> RoleStarHonorTable =
         files.Read<RoleStarHonorData>().Nested(row => row.roleId, part => part.OrderBy(row => row.roleStar).KeepLast(row => row.roleStar));
     public readonly IReadOnlyList<RoleEffectData> RoleEffectList = files.Read<RoleEffectData>();
-    public readonly Table<RoleClothingData> RoleClothesTable = files.Read<RoleClothingData>().Where(row => row.isValid == 1).KeepFirst(row => row.id);
+    public readonly Table<RoleClothingData> RoleClothesTable =
+        files.Read<RoleClothingData>().Where(row => row.isValid == 1).KeepFirst(row => row.id);
     public readonly Table<RoleGroupData> RoleGroupTable = files.Read<RoleGroupData>().KeepFirst(row => row.id);
     public readonly Table<RoleGroupSkillData> RoleGroupSkillTable = files.Read<RoleGroupSkillData>().KeepFirst(row => row.id);
-    public readonly Table<RoleFurnitureData> RoleFurnitureTable = files.Read<RoleFurnitureData>().Where(row => row.isValid == 1).KeepLast(row => row.id);
+    public readonly Table<RoleFurnitureData> RoleFurnitureTable =
+        files.Read<RoleFurnitureData>().Where(row => row.isValid == 1).KeepLast(row => row.id);
     public readonly Table<Table<RoleBuyData>> RoleBuyTable = [];
 
     /// <summary>Answers about donors by their day, "yyyy-MM-dd". The donors' board keeps them here.</summary>

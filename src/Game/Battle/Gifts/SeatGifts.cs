@@ -50,7 +50,8 @@ public sealed class SeatGifts : IL_UIBase
 
     void Hide() => Panel.IsActive = false;
 
-    Transform? SeatOf(string playerId) => Table.idAndIndex.TryGetValue(playerId, out var number) ? Transform.Find($"Player/{number}") : null;
+    Transform? SeatOf(string playerId) =>
+        Table.idAndIndex.TryGetValue(playerId, out var number) ? Transform.Find($"Player/{number}") : null;
 
     void OnClickSeat(int place, Transform seat)
     {
@@ -64,10 +65,15 @@ public sealed class SeatGifts : IL_UIBase
     /// <summary>Before the first deal nobody has a hand, and there is only what is known of whoever has sat down.</summary>
     static MsgDataMessage.MsgOtherMahjongInfo? InfoOf(string? playerId) =>
         Table.paiJuInfo?.MsgOtherMahjongInfo.FirstOrDefault(hand => hand.PlayerId == playerId)
-            ?? (Table.localPlayerInfo?.OtherMsgPlayerInfo.FirstOrDefault(player => player.PlayerId == playerId) is not { } player ? null : new()
-            {
-                PlayerId = player.PlayerId, RoleId = player.MsgRoleInfo?.Id ?? 0, RoleStar = player.MsgRoleInfo?.Star ?? 0, PetFightTId = player.PetFightTId,
-            });
+            ?? (Table.localPlayerInfo?.OtherMsgPlayerInfo.FirstOrDefault(player => player.PlayerId == playerId) is not { } player
+                ? null
+                : new()
+                {
+                    PlayerId = player.PlayerId,
+                    RoleId = player.MsgRoleInfo?.Id ?? 0,
+                    RoleStar = player.MsgRoleInfo?.Star ?? 0,
+                    PetFightTId = player.PetFightTId,
+                });
 
     void OnClickOtherPlayer(MsgDataMessage.MsgOtherMahjongInfo info, int place, RectTransform? plate)
     {
@@ -115,7 +121,9 @@ public sealed class SeatGifts : IL_UIBase
 
     void OnGift(object? news)
     {
-        if (news is not PlayerBroadMessage.GiveGiftBroadResp_19 gift || SeatOf(gift.GiverPlayerId) is not { } giver || SeatOf(gift.PlayerId) is not { } taker)
+        if (news is not PlayerBroadMessage.GiveGiftBroadResp_19 gift)
+            return;
+        if (SeatOf(gift.GiverPlayerId) is not { } giver || SeatOf(gift.PlayerId) is not { } taker)
             return;
         var holder = Transform.Find("GiftEffect")!;
         var (from, to) = (PlaceOf(giver), PlaceOf(taker));

@@ -21,7 +21,8 @@ public sealed class TableGifts(SceneObject content, SceneObject empty)
         Refresh();
     }
 
-    static bool IsGift(int item) => DataManager.Instance.ItemTable.GetValueOrDefault(item) is { bagType: Tab } row && row.funScript.Contains("charm");
+    static bool IsGift(int item) =>
+        DataManager.Instance.ItemTable.GetValueOrDefault(item) is { bagType: Tab } row && row.funScript.Contains("charm");
 
     void Refresh()
     {
@@ -30,7 +31,9 @@ public sealed class TableGifts(SceneObject content, SceneObject empty)
         var place = 0;
         foreach (var (item, count) in counts.Where(gift => gift.Value > 0))
         {
-            var cell = ++place < content.Transform.ChildCount ? content.Transform.GetChild(place).SceneObject : pattern.Clone(content.Transform);
+            var cell = ++place < content.Transform.ChildCount
+                ? content.Transform.GetChild(place).SceneObject
+                : pattern.Clone(content.Transform);
             cell.SetImage("Icon", DataManager.Instance.ItemTable[item].icon);
             cell.SetPlainText("Number", $"x{count}");
             cell.SetButtonAction("", () => Send(item));

@@ -28,7 +28,8 @@ public sealed class ViewGift : PopWindowBase
     protected override void Started()
     {
         base.Started();
-        if (FightManager.Instance?.localPlayerInfo?.OtherMsgPlayerInfo.FirstOrDefault(player => player.PlayerId == playerId) is { } receiver)
+        var receiver = FightManager.Instance?.localPlayerInfo?.OtherMsgPlayerInfo.FirstOrDefault(player => player.PlayerId == playerId);
+        if (receiver != null)
         {
             SetPlainText("Panel/Name", receiver.PlayerName);
             PlayerKit.SetSeatHead(SceneObject.Find("Panel/Head")!, receiver.Ioc, receiver.MsgRoleInfo?.Id ?? 0, receiver.UseHeadBoxId);

@@ -41,7 +41,8 @@ public sealed class ViewHandMahJong : IL_UIBase
             var cards = Game.CurrentUsedCards;
             if (category == CardCategory.Pass)
                 category = cards.Count == 0 ? CardCategory.None : CardOrder.KindOf(cards);
-            return new(category, [.. cards.Select(used => new UsedCard(CardController.Instance.Get(used.Card), CardController.Instance.Get(used.AsCard)))]);
+            return new(category, [.. cards.Select(used =>
+                new UsedCard(CardController.Instance.Get(used.Card), CardController.Instance.Get(used.AsCard)))]);
         }
     }
 
@@ -219,7 +220,8 @@ public sealed class ViewHandMahJong : IL_UIBase
 
     void RegisterClickTips()
     {
-        chips = [.. control.Find("Operate")!.GetComponentsBelow<Toggle>(withHidden: true).Select(chip => (Enum.Parse<CardCategory>(chip.Name), chip))];
+        chips = [.. control.Find("Operate")!.GetComponentsBelow<Toggle>(withHidden: true)
+            .Select(chip => (Enum.Parse<CardCategory>(chip.Name), chip))];
         foreach (var (category, chip) in chips)
         {
             chip.OnValueChanged.Add(_ =>
@@ -240,7 +242,9 @@ public sealed class ViewHandMahJong : IL_UIBase
     void SendDapai(CardGroup group)
     {
         var category = FightManager.GetServerCardCategory(group.CardCategory);
-        var cards = group.UsedCards.Select(used => new MsgDataMessage.UseCardData { Card = used.Card.ID, AsCard = used.AsCard.ID }).ToList();
+        var cards = group.UsedCards
+            .Select(used => new MsgDataMessage.UseCardData { Card = used.Card.ID, AsCard = used.AsCard.ID })
+            .ToList();
         Table.OnDaPaiClient(cards, category);
         FightManager.Operate(new PlayerOperateCommandMessage.PlayerDapaiReq_2 { Var = { cards }, Category = category });
         Select(CardSet.Empty);

@@ -37,7 +37,10 @@ public sealed class GameOutcome
     /// <summary>What reaches the purse, or has hurt a boss.</summary>
     public long Net => NetOf(Own);
 
-    /// <summary>By how much skills have changed what the player's cards were worth. What they add to a win, the house pays in most modes.</summary>
+    /// <summary>
+    /// By how much skills have changed what the player's cards were worth.
+    /// What they add to a win, the house pays in most modes.
+    /// </summary>
     /// <param name="raised">By how much they have raised the base score, for whoever has no amounts to compare.</param>
     public decimal SkillFactor(decimal raised) => Math.Round(Own.OldLoseWin == 0 ? raised : (decimal)Own.LoseWin / Own.OldLoseWin, 2);
 
@@ -48,7 +51,10 @@ public sealed class GameOutcome
     /// <summary>The result of another player as it reaches their purse.</summary>
     public long NetOf(MsgDataMessage.MsgJieSuanPlayerInfo line) => NetOf(PlayType, line.FinalLoseWin, Commission, line.TaxRate);
 
-    /// <summary>What is left of a win when the room and the winner's association have taken their shares. Nobody wins anything from a boss: he is hurt by all of it.</summary>
+    /// <summary>
+    /// What is left of a win when the room and the winner's association have taken their shares.
+    /// Nobody wins anything from a boss: he is hurt by all of it.
+    /// </summary>
     public static long NetOf(PlayType playType, long amount, int commission, int tax) =>
         amount <= 0 || playType == PlayType.BossFight ? amount : amount - ShareOf(amount, commission) - ShareOf(amount, tax);
 
@@ -63,7 +69,8 @@ public sealed class GameOutcome
     /// <summary>The gold that a player needs for another game of this type.</summary>
     public static long LeastGold(PlayType playType, PlayerCommongData settings, RoomRuleData room) => playType switch
     {
-        PlayType.SuperFight or PlayType.UnionWar or PlayType.SuperP4Fight or PlayType.SuperP4JdFight => CommonManager.Instance.GetValue((int)playType, "MoneyMin"),
+        PlayType.SuperFight or PlayType.UnionWar or PlayType.SuperP4Fight or PlayType.SuperP4JdFight =>
+            CommonManager.Instance.GetValue((int)playType, "MoneyMin"),
         PlayType.Gold or PlayType.TwoPlayer or PlayType.DiFen or PlayType.FriendFight => Math.Max(settings.brokeMoney, room.minMoney),
         _ => 0,
     };

@@ -116,7 +116,8 @@ sealed class ResultCounters(ViewResultNew screen, GameOutcome outcome, long bala
     {
         panel.Find<Slider>("Growth/Cup/Slider")!.Value = ladder.Share(level, trophies);
         screen.SetText("Panel/Growth/Cup/Begin", ladder.IsTop(level) ? "" : $"{ladder.Begin(level)}");
-        screen.SetText("Panel/Growth/Cup/Text", ladder.IsTop(level) ? $"{trophies}" : $"{trophies}<color=#808080> / {ladder.End(level)}</color>");
+        screen.SetText("Panel/Growth/Cup/Text",
+            ladder.IsTop(level) ? $"{trophies}" : $"{trophies}<color=#808080> / {ladder.End(level)}</color>");
     }
 
     void ShowCup(int level)

@@ -15,7 +15,8 @@ public sealed class TrophyLadder(IReadOnlyCollection<TrophyData> levels)
     public long End(int level) => Begin(level) + (levels.LastOrDefault(step => step.lv <= level)?.num ?? 1);
 
     /// <summary>How full the bar of a level is.</summary>
-    public float Share(int level, long trophies) => IsTop(level) ? 1 : Math.Clamp((trophies - Begin(level)) / (float)(End(level) - Begin(level)), 0, 1);
+    public float Share(int level, long trophies) =>
+        IsTop(level) ? 1 : Math.Clamp((trophies - Begin(level)) / (float)(End(level) - Begin(level)), 0, 1);
 
     /// <summary>The way from one number of trophies to another, up or down, level by level.</summary>
     public IEnumerable<(int Level, long From, long To)> Way(int level, long trophies, int newLevel, long newTrophies)

@@ -26,7 +26,8 @@ public sealed class ViewResultNew : PopWindowBase
     protected override bool EnableCloseMask => false;
 
     /// <summary>The gold that another game takes.</summary>
-    long LeastGold => GameOutcome.LeastGold(outcome.PlayType, DataManager.Instance.PlayerCommonData, DataManager.Instance.MatchingRoomTable[1]);
+    long LeastGold =>
+        GameOutcome.LeastGold(outcome.PlayType, DataManager.Instance.PlayerCommonData, DataManager.Instance.MatchingRoomTable[1]);
 
     static FightManager Table => FightManager.Instance;
 
@@ -34,7 +35,8 @@ public sealed class ViewResultNew : PopWindowBase
     public static void ShowFightResultInfo(PlayerBroadMessage.PaiJuJieSuanResp_10 resultInfo)
     {
         PaiJuLogInforManager.CleanLog();
-        ScreenManager.Instance.CreateMenu<ViewResultNew>("UIResultNew")?.InitData(Table.playType, resultInfo, Table.paiJuInfo!, LocalPlayerData.player!, null);
+        ScreenManager.Instance.CreateMenu<ViewResultNew>("UIResultNew")
+            ?.InitData(Table.playType, resultInfo, Table.paiJuInfo!, LocalPlayerData.player!, null);
         PlayerManager.TakeBackReady();
     }
 
@@ -42,7 +44,10 @@ public sealed class ViewResultNew : PopWindowBase
     public static void ShowFightResultInfo(PlayerMessage.MsgPaiJuAllData data, PlayerMessage.MsgPaiJuData paijuPlayerData)
     {
         if (GameResultDataKit.Transform2ResultFormat(data, paijuPlayerData, out var result, out var game, out var player))
-            ScreenManager.Instance.CreateMenu<ViewResultNew>("UIResultNew")?.InitData((PlayType)data.PlayType, result, game, player, paijuPlayerData);
+        {
+            ScreenManager.Instance.CreateMenu<ViewResultNew>("UIResultNew")
+                ?.InitData((PlayType)data.PlayType, result, game, player, paijuPlayerData);
+        }
     }
 
     public void InitData(
@@ -73,7 +78,8 @@ public sealed class ViewResultNew : PopWindowBase
     internal void SetNumber(long value)
     {
         var isGain = value > 0;
-        SetText("Panel/Number/Text", isGain && outcome.PlayType != PlayType.BossFight ? $"+{Tool.NumberToUint(value)}" : Tool.NumberToUint(value));
+        SetText("Panel/Number/Text",
+            isGain && outcome.PlayType != PlayType.BossFight ? $"+{Tool.NumberToUint(value)}" : Tool.NumberToUint(value));
         SetTextColor(SceneObject, "Panel/Number/Text", outcome.Net > 0 ? winColor : loseColor);
     }
 
@@ -99,7 +105,8 @@ public sealed class ViewResultNew : PopWindowBase
         foreach (var button in (string[])["FuncBtn2", "FuncBtn2_Gray"])
             RegistButtonAction($"Panel/FuncRoot/{button}", OnClickFuncBtn2);
         RegistButtonAction("Panel/FuncRoot/FuncBtn4", () => Helper._ScreenData.ScreenShot(-1, ScreenShot.ShotType.Null, null));
-        RegistButtonAction("Panel/SkillDetail", () => AssetManage.Instance.LoadSceneObject("UIResultSkillDetail")?.GetComponent<ViewResultSkillDetail>()?.ShowPanel(shownResult));
+        RegistButtonAction("Panel/SkillDetail", () =>
+            AssetManage.Instance.LoadSceneObject("UIResultSkillDetail")?.GetComponent<ViewResultSkillDetail>()?.ShowPanel(shownResult));
         roleContainerId = RoleModelManager.NewContainer(isNeedCamera: true);
         modelContainer = RoleModelManager.Get(roleContainerId)!;
     }
@@ -143,7 +150,8 @@ public sealed class ViewResultNew : PopWindowBase
         var isBoss = outcome.PlayType == PlayType.BossFight;
         var hasPoints = outcome.PlayType is PlayType.Cup or PlayType.Card;
         var begin = FightKit.GetEndPoint(outcome.PlayType);
-        SetText("Panel/Number/Caption", isBoss ? "本次傷害" : hasPoints ? "積分" : outcome.PlayType == PlayType.UnionWar ? "金幣（與搭檔平分）" : "金幣");
+        SetText("Panel/Number/Caption",
+            isBoss ? "本次傷害" : hasPoints ? "積分" : outcome.PlayType == PlayType.UnionWar ? "金幣（與搭檔平分）" : "金幣");
         SetImage(SceneObject, "Panel/Coin", hasPoints ? "Fight_JiFen" : "Fight_Money");
         SetText("Panel/Number/CardCount", Cards(own.Score));
         SetTextColor(SceneObject, "Panel/Number/CardCount", own.FinalLoseWin > 0 ? winColor : loseColor);
@@ -156,7 +164,8 @@ public sealed class ViewResultNew : PopWindowBase
         SetText("Panel/Facts/RoomTip/Text", $"-{outcome.Commission / 100}%");
         SetActive(SceneObject, "Panel/Facts/Tax", outcome.IsWinner && !isBoss && own.TaxRate > 0);
         SetText("Panel/Facts/Tax/Text", $"-{own.TaxRate / 100m:0.0}%");
-        SetActive(SceneObject, "Panel/SkillDetail", shownResult.XiaoJieSuanPlayerInfo.Any(line => line.SkillId.Count + line.ItemId.Count > 0 || line.MJ.Count == 0 && line.PetAdd != 0));
+        SetActive(SceneObject, "Panel/SkillDetail", shownResult.XiaoJieSuanPlayerInfo.Any(line =>
+            line.SkillId.Count + line.ItemId.Count > 0 || line.MJ.Count == 0 && line.PetAdd != 0));
         foreach (var part in (string[])["LifeTree", "Facts/LifeTree"])
             SetActive(SceneObject, $"Panel/{part}", own.LifeTreeMoney > 0);
         SetText("Panel/Facts/LifeTree/Text", $"+{Tool.NumberToUint(own.LifeTreeMoney)}");
@@ -200,7 +209,7 @@ public sealed class ViewResultNew : PopWindowBase
         SetActive(card, "PoChan", outcome.CanRuin && line.LoseWin < 0 && player.Money <= DataManager.Instance.PlayerCommonData.brokeMoney);
     }
 
-    /// <summary>Whoever the player doesn't know yet can be kept as a friend. The button goes at the press; a refusal brings it back.</summary>
+    /// <summary>Whoever the player doesn't know yet can become a friend. The button goes at the press; a refusal brings it back.</summary>
     void ShowAdd(Button add, string playerId)
     {
         LookAgain();
@@ -274,7 +283,8 @@ public sealed class ViewResultNew : PopWindowBase
             (picture.Texture, picture.Color) = (modelContainer.CameraTexture, Color.White);
         ILInvokeRepeating(Act, 0, BetweenGestures);
 
-        void Act() => modelContainer.RoleAnim!.RandomPlay(outcome.IsWinner ? AnimType.Stand_Win : AnimType.Stand_Fail, isStayStandby: true).Begin();
+        void Act() =>
+            modelContainer.RoleAnim!.RandomPlay(outcome.IsWinner ? AnimType.Stand_Win : AnimType.Stand_Fail, isStayStandby: true).Begin();
     }
 
     /// <summary>Counts up from what the player had before. The new trophies stand in their record from now on.</summary>

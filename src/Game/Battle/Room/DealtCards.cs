@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Game.Fight;
 
-/// <summary>Deals in space: cards fly from the deck in the middle to a pile before each player, one after the other round the table.</summary>
+/// <summary>Deals in space: cards fly from the deck in the middle to a pile before each player, one by one round the table.</summary>
 public sealed class DealtCards : Component
 {
     /// <summary>Seconds from the first card to the last.</summary>

@@ -1,6 +1,6 @@
 namespace Game.Fight;
 
-/// <summary>Puts the table in space together: the furniture, the player's eyes, the guests, the card set, and what lies on the table.</summary>
+/// <summary>Puts the table in space together: furniture, the player's eyes, guests, the card set, and what lies on the table.</summary>
 public sealed class FightModelControler : GameMonoBase
 {
     protected override void Started()

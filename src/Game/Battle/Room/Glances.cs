@@ -3,8 +3,9 @@ using System.Numerics;
 namespace Game.Fight;
 
 /// <summary>
-/// Where somebody at the table looks: soon at whoever's turn it has become, for a while; else at their own cards now and then. Never restless:
-/// in a quick game heads rest between two looks, and then turn to whoever has to play by that time. So the player, who takes longest, is looked at in nearly every turn.
+/// Where somebody at the table looks: soon at whoever's turn it has become, for a while; else at their own cards now and then.
+/// Never restless: in a quick game heads rest between two looks, and then turn to whoever has to play by that time.
+/// So the player, who takes longest, is looked at in nearly every turn.
 /// </summary>
 /// <param name="self">The guest's own number.</param>
 /// <param name="faceOf">Tells where somebody's face is.</param>
@@ -26,9 +27,14 @@ public sealed class Glances(TableGuest guest, string self, Func<string, Func<Vec
         if (turn == self)
             guest.LookAt(null);
         if (turn != "")
-            Plan((float)Math.Max(0, since + Calm - Scene.Current.Time.Now) + Between(.15f, .8f), turn == self ? () => guest.Cards : faceOf(turn));
+        {
+            var rest = (float)Math.Max(0, since + Calm - Scene.Current.Time.Now);
+            Plan(rest + Between(.15f, .8f), turn == self ? () => guest.Cards : faceOf(turn));
+        }
         else if (next == null)
+        {
             Plan(Between(2, 6), null);
+        }
     }
 
     void Plan(float seconds, Func<Vector3>? place)

@@ -23,7 +23,8 @@ public sealed class MahJongDesktopFactor : GameMonoBase
     /// <summary>Each game may have another host, with furniture of their own.</summary>
     public void UpdateMahJongDesktop()
     {
-        string[] models = [.. new[] { HostFurniture.Desk, HostFurniture.Chair, HostFurniture.Background }.SelectMany(HostFurniture.All).Select(row => row.model)];
+        int[] kinds = [HostFurniture.Desk, HostFurniture.Chair, HostFurniture.Background];
+        string[] models = [.. kinds.SelectMany(HostFurniture.All).Select(row => row.model)];
         if (furniture.Count > 0 && models.SequenceEqual(brought))
             return;
         Clean();

@@ -30,7 +30,8 @@ public sealed class MahJongModelFactor : IL_MonoBase
     public void UpdateMahJongSkin()
     {
         mjTemplate?.Destroy();
-        mjTemplate = HostFurniture.Make(HostFurniture.CardSet, "mahjong_0") ?? throw new InvalidDataException("no archive holds a card set");
+        mjTemplate = HostFurniture.Make(HostFurniture.CardSet, "mahjong_0")
+            ?? throw new InvalidDataException("no archive holds a card set");
         mjTemplate.IsActive = false;
         mjTemplateMaterial = mjTemplate.Transform.GetChild(0).SceneObject.GetComponent<Renderer>()?.Material;
     }

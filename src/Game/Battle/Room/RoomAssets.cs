@@ -13,7 +13,9 @@ static class RoomAssets
     /// <summary>Ends when everything is there that the entry reply makes necessary.</summary>
     public static async Task Load()
     {
-        if (FightManager.PrefersSimpleMode || LocalPlayerData.Get(LocalPlayerData.Entry) is not GameEngineMessage.EngineIntoGameResp_100002 entry)
+        if (FightManager.PrefersSimpleMode)
+            return;
+        if (LocalPlayerData.Get(LocalPlayerData.Entry) is not GameEngineMessage.EngineIntoGameResp_100002 entry)
             return;
         await Load(PlayerIntoRoomMessage.PlayerIntoRoomResp.Parser.ParseFrom(entry.MsgDataPlayerIntoRoom));
     }
@@ -30,14 +32,18 @@ static class RoomAssets
     {
         var tables = DataManager.Instance;
         var guests = room.OtherMsgPlayerInfo;
-        var clothes = guests.SelectMany(guest => guest.CreateRoleClothing).Select(cloth => tables.RoleClothesTable.GetValueOrDefault(cloth.Id)?.model);
-        var furniture = (room.RoomInfo?.MsgPaiJuInfo?.HostPlayerFurnitureUsed ?? []).Select(id => tables.RoleFurnitureTable.GetValueOrDefault(id)?.model);
+        var clothes = guests.SelectMany(guest => guest.CreateRoleClothing)
+            .Select(cloth => tables.RoleClothesTable.GetValueOrDefault(cloth.Id)?.model);
+        var furniture = (room.RoomInfo?.MsgPaiJuInfo?.HostPlayerFurnitureUsed ?? [])
+            .Select(id => tables.RoleFurnitureTable.GetValueOrDefault(id)?.model);
         var assets = house.Concat(clothes).Concat(furniture).OfType<string>().Distinct().AsParallel()
             .SelectMany(model => ArchiveTable.Find<Template>(model)?.ReadAssets() ?? []).ToArray();
         foreach (var mesh in assets.OfType<Mesh>())
             Outfit.Find(mesh.Name, isFar: true);
         foreach (var sex in guests.Select(guest => guest.CreateRoleId).Distinct())
             ModelContainer.Read(sex, isFar: true);
-        return [.. assets.OfType<Material>().SelectMany(material => (Sprite?[])[material.Picture, material.Back]).OfType<Sprite>().Select(picture => picture.Texture).OfType<Texture2D>().Distinct()];
+        return [.. assets.OfType<Material>()
+            .SelectMany(material => (Sprite?[])[material.Picture, material.Back]).OfType<Sprite>()
+            .Select(picture => picture.Texture).OfType<Texture2D>().Distinct()];
     }
 }

@@ -17,7 +17,8 @@ static class TableCard
 
     public static Transform Make(int card, Transform place)
     {
-        var made = AssetManage.Instance.LoadSceneObject("KaPai", place)?.Transform ?? throw new InvalidDataException("no archive holds a card");
+        var made = AssetManage.Instance.LoadSceneObject("KaPai", place)?.Transform
+            ?? throw new InvalidDataException("no archive holds a card");
         Paint(made, card);
         return made;
     }

@@ -22,7 +22,8 @@ public sealed class TableGuest : IDisposable
 
     public TableGuest(MsgDataMessage.MsgPlayerInfo player, Transform place)
     {
-        var container = AssetManage.Instance.LoadSceneObject("RoleContainer") ?? throw new InvalidDataException("no archive holds a place for a figure");
+        var container = AssetManage.Instance.LoadSceneObject("RoleContainer")
+            ?? throw new InvalidDataException("no archive holds a place for a figure");
         container.Name = player.PlayerId;
         container.Transform.Find("RoleTrans")!.LocalScale = new(1.4f);
         figure = new(container, Vector3.Zero, isNeedCamera: false) { IsFar = true };
@@ -104,6 +105,7 @@ public sealed class TableGuest : IDisposable
         figure.RefreshClothData(shape, clothes, ModelContainer.FigureLayer);
     }
 
-    Transform Hand(string side) =>
-        Body.Find($"{Arms}/Bip001 {side} Clavicle/Bip001 {side} UpperArm/Bip001 {side} Forearm/Bip001 {side} Hand/Bip001 {side} Hand_ctrl/GD_Hand_{side}")!;
+    Transform Hand(string side) => Body.Find(
+        $"{Arms}/Bip001 {side} Clavicle/Bip001 {side} UpperArm/Bip001 {side} Forearm"
+        + $"/Bip001 {side} Hand/Bip001 {side} Hand_ctrl/GD_Hand_{side}")!;
 }

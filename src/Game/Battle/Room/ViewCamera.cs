@@ -44,7 +44,10 @@ public sealed class ViewCamera : GameMonoBase
     void MoveCamera()
     {
         if (Rig is { } rig && rig.LocalPosition != seat)
-            rig.SceneObject.AddComponent<TransformTranslation>().Translation(rig.LocalPosition, seat, FramesOfWay, 0, FightManager.Instance.OnSetUIPosition);
+        {
+            rig.SceneObject.AddComponent<TransformTranslation>()
+                .Translation(rig.LocalPosition, seat, FramesOfWay, 0, FightManager.Instance.OnSetUIPosition);
+        }
     }
 
     /// <summary>The flat table covers everything, so there is nothing to look at.</summary>

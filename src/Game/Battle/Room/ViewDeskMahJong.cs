@@ -4,7 +4,10 @@ using static Game.Fight.Deal;
 
 namespace Game.Fight;
 
-/// <summary>Opens each game, with a picture, the dealing, and the signals on which everybody else begins; then keeps the cards that lie on the table.</summary>
+/// <summary>
+/// Opens each game, with a picture, the dealing, and the signals on which everybody else begins;
+/// then keeps the cards that lie on the table.
+/// </summary>
 public sealed class ViewDeskMahJong : GameMonoBase
 {
     const float PictureTime = 1.5f;
@@ -22,7 +25,8 @@ public sealed class ViewDeskMahJong : GameMonoBase
     protected override void Started()
     {
         base.Started();
-        laid = [.. Enumerable.Range(0, Seats).Select(seat => new LaidCards(Transform.Find($"Player/{seat}/Remove")!, Transform.Find($"Player/{seat}/Shade")!))];
+        laid = [.. Enumerable.Range(0, Seats).Select(seat =>
+            new LaidCards(Transform.Find($"Player/{seat}/Remove")!, Transform.Find($"Player/{seat}/Shade")!))];
         groups = new(this, ShowGroup, playerId => LaidBy(playerId)?.Clear());
         Table.OnGameEvent += groups.OnGameEvent;
         eventTable.Add(GameEventType.StartGame, _ => OnStartGame());
@@ -114,7 +118,8 @@ public sealed class ViewDeskMahJong : GameMonoBase
     static Vector3 PlaceInHand(IEnumerable<MsgDataMessage.UseCardData> cards)
     {
         const float Distance = .35f;
-        var seen = Scene.Current.Screen.FromWorld(FightUIControler.Instance.GetComponent<UI.ViewHandMahJong>()!.PlaceOf(cards.Select(used => used.Card)));
+        var hand = FightUIControler.Instance.GetComponent<UI.ViewHandMahJong>()!;
+        var seen = Scene.Current.Screen.FromWorld(hand.PlaceOf(cards.Select(used => used.Card)));
         return ViewCamera.mCamera?.ToWorld(seen, Distance) ?? default;
     }
 }

@@ -39,7 +39,8 @@ public sealed class ViewPlayer : GameMonoBase
         });
         eventTable.Add(GameEventType.DapaiOther, OnDaPaiOther);
         eventTable.Add(GameEventType.OnResult, OnResult);
-        eventTable.Add(GameEventType.OnPetAdd, news => PlayPetAnimation((news as PlayerBroadMessage.PetAddChangeNotifyResp_23)?.TargetPlayerId));
+        eventTable.Add(GameEventType.OnPetAdd, news =>
+            PlayPetAnimation((news as PlayerBroadMessage.PetAddChangeNotifyResp_23)?.TargetPlayerId));
         eventTable.Add(GameEventType.OnPetSkill, OnPetSkill);
         InitPlayerIndex();
         SeatEverybody();

@@ -8,7 +8,10 @@ sealed class CardCounter
     /// <summary>From the window's upper right corner: the panel leaves free the right neighbour's portrait.</summary>
     static readonly Vector2 besidePortrait = new(-150, -76);
 
-    /// <summary>From the middle of the window's right edge: in space the neighbour's face and name are above it, what they play beside it, and the button that lays cards below.</summary>
+    /// <summary>
+    /// From the middle of the window's right edge: in space the neighbour's face and name are above it,
+    /// what they play beside it, and the button that lays cards below.
+    /// </summary>
     static readonly Vector2 belowFace = new(-10, 52);
 
     readonly SceneObject button, panel;

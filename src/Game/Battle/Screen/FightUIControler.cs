@@ -61,7 +61,8 @@ public sealed class FightUIControler : IL_UIBase
             Helper.Copy(Table.localPlayerInfo!.MyMsgPlayerInfo.RoomNo);
             PWTool.ShowMinTips("房號已複製", canRepeat: false);
         });
-        RegistSwitchAction("RightUp/Line/Delay", () => SetActive(SceneObject, "RightUp/Line/DelayText", !SceneObject.Find("RightUp/Line/DelayText")!.IsActive));
+        RegistSwitchAction("RightUp/Line/Delay", () =>
+            SetActive(SceneObject, "RightUp/Line/DelayText", !SceneObject.Find("RightUp/Line/DelayText")!.IsActive));
         FillEventTable();
         eventTable.Follow(this);
         SceneObject.AddComponent<ViewPlayerData>();
@@ -107,7 +108,10 @@ public sealed class FightUIControler : IL_UIBase
         eventTable.Add(GameEventType.OnSetSimpleMode, _ => counter.Place());
     }
 
-    /// <summary>Wants the next game. That is noted before the table has answered: whoever loses the line meanwhile is led on when it is back.</summary>
+    /// <summary>
+    /// Wants the next game. That is noted before the table has answered:
+    /// whoever loses the line meanwhile is led on when it is back.
+    /// </summary>
     public void Ready()
     {
         isNext = true;
@@ -203,8 +207,11 @@ public sealed class FightUIControler : IL_UIBase
     {
         ShowStatus(Game.MsgMyMahjongInfo.MJ.Count > 0 ? StatusAboveCards : PlaceOfStatus);
         RefreshBack();
-        if (news is PlayerBroadMessage.PaiJuJieSuanResp_10 result && result.XiaoJieSuanPlayerInfo.FirstOrDefault(line => line.MsgPlayerInfo.PlayerId == LocalPlayerData.id) is { } own)
+        if (news is PlayerBroadMessage.PaiJuJieSuanResp_10 result
+            && result.XiaoJieSuanPlayerInfo.FirstOrDefault(line => line.MsgPlayerInfo.PlayerId == LocalPlayerData.id) is { } own)
+        {
             TableVoices.CallResult(GameOutcome.HasWon(own));
+        }
         After(TimeToResult, LoadResult);
     }
 

@@ -13,7 +13,8 @@ static class TableVoices
     {
         var call = FightManager.GetCardCategory(category) switch
         {
-            CardCategory.Solo when cards.Count > 0 => cards[0].Card == TwoOfSpades ? CallOfHighestCard : CardFaces.RankOf(cards[0].Card) + 1,
+            CardCategory.Solo when cards.Count > 0 =>
+                cards[0].Card == TwoOfSpades ? CallOfHighestCard : CardFaces.RankOf(cards[0].Card) + 1,
             CardCategory.Pair => 19,
             CardCategory.ThreeOfAKind => 23,
             CardCategory.Straight => 21,

@@ -9,7 +9,7 @@ public sealed class ViewDirection : GameMonoBase
 
     static readonly Color calm = Color.Parse("#FFC45A"), urgent = Color.Parse("#DA462B");
 
-    /// <summary>The rings that grow shorter: round the player's head or plate, and for the own turn round the clock between the buttons.</summary>
+    /// <summary>Rings that grow shorter: round the player's head or plate, on the own turn round the clock between the buttons.</summary>
     readonly List<Image> rings = [];
     Text ownTime = null!;
     DateTimeOffset turnEnd;

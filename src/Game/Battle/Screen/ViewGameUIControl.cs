@@ -8,7 +8,10 @@ public sealed class ViewGameUIControl : IL_UIBase
     const float FirstStep = 1;
     const float TimeBetweenSteps = 1.5f;
 
-    /// <summary>Place and height of the banner: above the hand or, where the own cards lie there in space, low on it, so that ranks and suits stay readable.</summary>
+    /// <summary>
+    /// Place and height of the banner: above the hand or, where the own cards lie there in space, low on it,
+    /// so that ranks and suits stay readable.
+    /// </summary>
     static readonly (float Y, float Height) aboveHand = (168, 64), onHand = (14, 56);
 
     Toggle button = null!;

@@ -128,7 +128,9 @@ public sealed class ViewLesson : IL_UIBase
         SetActive(SceneObject, "Pointer", target != null);
         if (target?.Transform is not RectTransform place)
             return;
-        var spot = Target.StartsWith("MyMahJong", StringComparison.Ordinal) ? new Vector2(place.Rect.X, place.Rect.Y + place.Rect.Height) + corner : place.Rect.Center;
+        var spot = Target.StartsWith("MyMahJong", StringComparison.Ordinal)
+            ? new Vector2(place.Rect.X, place.Rect.Y + place.Rect.Height) + corner
+            : place.Rect.Center;
         SceneObject.Find("Pointer")!.Transform.Position = place.ToWorld(new(spot, 0));
     }
 }

@@ -7,7 +7,7 @@ namespace Game.Fight;
 /// <summary>Asks for three cards of the hand, which go to the next player. The hand itself stays free to be touched.</summary>
 public sealed class ViewSwapPai : PopWindowBase
 {
-    /// <summary>The last two seconds of the table's time: in the first the clock shows 0, in the second the cards are on their way.</summary>
+    /// <summary>The last two seconds of the table's time: first the clock shows 0, then the cards are on their way.</summary>
     const int LastCall = 1, Way = 1;
 
     readonly TableEvents eventTable = new();
@@ -42,7 +42,8 @@ public sealed class ViewSwapPai : PopWindowBase
     public void SetEventData(int time, string title, Func<bool> callBack)
     {
         (mCallBack, Title) = (callBack, title);
-        Countdown.Start(SceneObject, ServerTimeManager.GetServerUnixTime() + time * 1000L, left => Counter = (int)left, () => After(LastCall, OnTimeOver));
+        var end = ServerTimeManager.GetServerUnixTime() + time * 1000L;
+        Countdown.Start(SceneObject, end, left => Counter = (int)left, () => After(LastCall, OnTimeOver));
         ShowReceiver();
         PopWindow(0);
     }

@@ -23,7 +23,9 @@ public sealed class ViewVS : IL_UIBase
         var isBoss = Table.playType == PlayType.BossFight;
         if (LocalPlayerData.player is { } self)
             Show("Data0", self.Name, $"{self.TotalTrophyNum}", $"{self.Glamour}");
-        Show("Data1", Opponent.PlayerName, isBoss ? NumberOfBoss : $"{Opponent.TotalTrophyNum}", isBoss ? NumberOfBoss : $"{Opponent.Glamour}");
+        Show("Data1", Opponent.PlayerName,
+            isBoss ? NumberOfBoss : $"{Opponent.TotalTrophyNum}",
+            isBoss ? NumberOfBoss : $"{Opponent.Glamour}");
     }
 
     void Show(string side, string name, string cups, string charm)

@@ -13,7 +13,9 @@ public sealed class FreeSeats : IL_UIBase
     protected override void Created()
     {
         base.Created();
-        foreach (var change in (GameEventType[])[GameEventType.PlayerJoinRoom, GameEventType.PlayerOutRoom, GameEventType.StartGame, GameEventType.OnResult])
+        GameEventType[] changes =
+            [GameEventType.PlayerJoinRoom, GameEventType.PlayerOutRoom, GameEventType.StartGame, GameEventType.OnResult];
+        foreach (var change in changes)
             eventTable.Add(change, _ => Refresh());
         eventTable.Follow(this);
         Refresh();

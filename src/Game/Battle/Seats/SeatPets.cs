@@ -20,7 +20,8 @@ sealed class SeatPets(IL_UIBase screen, Func<string, SeatView?> seatOf)
     {
         Present(news.TargetPlayerId, news.PetAddData[0].SkillId);
         var changed = news.PetAddData.Select(change => change.PlayerId).ToHashSet();
-        screen.StartILRoutine(Count([.. Players.Where(player => player.PetAdd != 0 && changed.Contains(player.PlayerId))], TimeAfterChange));
+        var shown = Players.Where(player => player.PetAdd != 0 && changed.Contains(player.PlayerId));
+        screen.StartILRoutine(Count([.. shown], TimeAfterChange));
     }
 
     /// <summary>Pets have raised the base score.</summary>
@@ -32,8 +33,12 @@ sealed class SeatPets(IL_UIBase screen, Func<string, SeatView?> seatOf)
 
     void Present(string playerId, int skill)
     {
-        if (Players.FirstOrDefault(player => player.PlayerId == playerId) is { } owner && PetOf(owner) is not 0 and var pet && seatOf(playerId)?.Panel.Find("PetSkillEffect") is { } way)
+        if (Players.FirstOrDefault(player => player.PlayerId == playerId) is { } owner
+            && PetOf(owner) is not 0 and var pet
+            && seatOf(playerId)?.Panel.Find("PetSkillEffect") is { } way)
+        {
             ViewPetSkillEffect.TriggerEffect(pet, skill, way.Find("Original")!.Transform.Position, way.Find("Target")!.Transform.Position);
+        }
     }
 
     /// <summary>The record of the own seat needn't repeat what the player's own says.</summary>
@@ -71,7 +76,9 @@ sealed class SeatPets(IL_UIBase screen, Func<string, SeatView?> seatOf)
 
     SceneObject? Lean(int kind)
     {
-        if (!DataManager.Instance.PetTable.TryGetValue(kind, out var pet) || AssetManage.Instance.LoadSceneObject("PetBadge", screen.Transform.Find("Feelings")) is not { } badge)
+        if (!DataManager.Instance.PetTable.TryGetValue(kind, out var pet))
+            return null;
+        if (AssetManage.Instance.LoadSceneObject("PetBadge", screen.Transform.Find("Feelings")) is not { } badge)
             return null;
         badge.SetImage("Pet", pet.icon);
         badge.SetImage("Shine", $"shine-{pet.quality}");

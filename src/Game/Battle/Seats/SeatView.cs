@@ -34,7 +34,10 @@ sealed class SeatView(SceneObject panel, SceneObject place)
         ShowPortrait(true);
     }
 
-    /// <summary>Puts the panel beside the figure that sits there, and words about a play on the cards that lie in space. Both places are given in the window.</summary>
+    /// <summary>
+    /// Puts the panel beside the figure that sits there, and words about a play on the cards that lie in space.
+    /// Both places are given in the window.
+    /// </summary>
     public void Follow(Vector2 beside, Vector2 cards)
     {
         Played.ShowsCards = false;

@@ -118,7 +118,9 @@ public sealed class ViewPlayerData : IL_UIBase
         // Seat by seat: whoever has taken one since the last game isn't in its record.
         foreach (var seat in seats.Skip(1))
         {
-            var cards = Game.State == GameState.Playing ? Game.MsgOtherMahjongInfo.FirstOrDefault(hand => SeatOf(hand.PlayerId) == seat)?.MJNum ?? 0 : 0;
+            var cards = Game.State == GameState.Playing
+                ? Game.MsgOtherMahjongInfo.FirstOrDefault(hand => SeatOf(hand.PlayerId) == seat)?.MJNum ?? 0
+                : 0;
             seat.ShowCards(cards);
             seat.Warn(cards);
         }
@@ -227,7 +229,9 @@ public sealed class ViewPlayerData : IL_UIBase
         else if (seat.Pile is { } pile)
             seat.Played.Play(cards, category, WildCard, pile.Position, isOpen: false);
         else
-            seat.Played.Play(cards, category, WildCard, GetComponent<UI.ViewHandMahJong>()!.PlaceOf(cards.Select(used => used.Card)), isOpen: true);
+            seat.Played.Play(cards, category, WildCard, PlaceInHand(), isOpen: true);
+
+        Vector3 PlaceInHand() => GetComponent<UI.ViewHandMahJong>()!.PlaceOf(cards.Select(used => used.Card));
     }
 
     /// <summary>At the flat table a picture at the seat tells whose skill it was.</summary>
@@ -252,7 +256,9 @@ public sealed class ViewPlayerData : IL_UIBase
     {
         if (news is not PlayerBroadMessage.PlayerDapaiResp_6 play)
             return;
-        if (Game.MsgOtherMahjongInfo.FirstOrDefault(hand => hand.PlayerId == play.PlayerId) is not { } rest || SeatOf(play.PlayerId) is not { } seat)
+        if (Game.MsgOtherMahjongInfo.FirstOrDefault(hand => hand.PlayerId == play.PlayerId) is not { } rest)
+            return;
+        if (SeatOf(play.PlayerId) is not { } seat)
             return;
         seat.ShowCards(rest.MJNum);
         if (seat.Warn(rest.MJNum))
@@ -281,7 +287,8 @@ public sealed class ViewPlayerData : IL_UIBase
         // Everybody's feelings go on behind it.
         Transform.Find("Feelings")!.SiblingIndex = Transform.Find("Moment")!.SiblingIndex;
         ClearTable(isWin);
-        picture.Find<Image>("Icon")!.ShowOrHide(Hall.Portraits.AfterGame(Hall.PlayerKit.LookOfOwn($"{LocalPlayerData.player?.MsgRole?.Id}"), isWin));
+        var portrait = picture.Find<Image>("Icon")!;
+        portrait.ShowOrHide(Hall.Portraits.AfterGame(Hall.PlayerKit.LookOfOwn($"{LocalPlayerData.player?.MsgRole?.Id}"), isWin));
         picture.SetActive("Light", isWin);
         picture.Find<Animator>("Effect")!.Play(isWin ? "start4" : "start5");
         var icon = picture.Find<RectTransform>("Icon")!;

@@ -23,7 +23,9 @@ public sealed class ViewPlayerMahJong : IL_UIWindow
         AtEnd(() => FightManager.Instance.OnGameEvent -= OnGameEvent);
         var place = (playerIndex - Game.MsgMyMahjongInfo.WeiZhi + Seats) % Seats;
         SetText("Panel/Title/Text", place == 0 ? "自己出牌" : Tool.GetFont(relations[place - 1] + (showRemove ? "出牌" : "擺牌")));
-        var history = place == 0 ? Game.MsgMyMahjongInfo.DaPaiHistory : Game.MsgOtherMahjongInfo.FirstOrDefault(hand => hand.WeiZhi == playerIndex)?.DaPaiHistory;
+        var history = place == 0
+            ? Game.MsgMyMahjongInfo.DaPaiHistory
+            : Game.MsgOtherMahjongInfo.FirstOrDefault(hand => hand.WeiZhi == playerIndex)?.DaPaiHistory;
         var groups = showRemove && history != null ? history.Where(group => group.UseCardData.Count > 0).ToList() : [];
         SetActive(SceneObject, "Panel/Nothing", groups.Count == 0);
         groups.ForEach(Add);
@@ -46,7 +48,10 @@ public sealed class ViewPlayerMahJong : IL_UIWindow
             var place = slot.SiblingIndex;
             slot.SceneObject.IsActive = place < cards.Count;
             if (place < cards.Count)
-                slot.SceneObject.GetComponent<Image>()!.Show(CardFaces.OnTable(cards[place].Card, cards[place].AsCard, isAlone: cards.Count == 1, Game.WildCards[0]));
+            {
+                var image = slot.SceneObject.GetComponent<Image>()!;
+                image.Show(CardFaces.OnTable(cards[place].Card, cards[place].AsCard, isAlone: cards.Count == 1, Game.WildCards[0]));
+            }
         }
         cell.IsActive = true;
     }

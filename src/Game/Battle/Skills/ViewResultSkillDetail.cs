@@ -3,7 +3,7 @@ using Game.Data;
 
 namespace Game.Fight;
 
-/// <summary>Lists what has raised the result of a game: the player's skills where the player has won, else those of whoever won most.</summary>
+/// <summary>Lists what has raised the result of a game: the player's skills where they have won, else those of whoever won most.</summary>
 public sealed class ViewResultSkillDetail : IL_UIBase, IWindow
 {
     /// <summary>By how much the list begins higher where there is nothing to choose.</summary>
@@ -25,7 +25,8 @@ public sealed class ViewResultSkillDetail : IL_UIBase, IWindow
     public override bool NeedEffectBG => false;
 
     public void ShowPanel(PlayerBroadMessage.PaiJuJieSuanResp_10 resp) => Show([.. resp.XiaoJieSuanPlayerInfo.Select(line => new Line(
-        line.MsgPlayerInfo.PlayerId, line.FinalLoseWin, line.SkillId, line.ItemId, line.MJ.Count == 0 ? (int)line.MsgPlayerInfo.PetFightTId : 0, line.PetAdd))]);
+        line.MsgPlayerInfo.PlayerId, line.FinalLoseWin, line.SkillId, line.ItemId,
+        line.MJ.Count == 0 ? (int)line.MsgPlayerInfo.PetFightTId : 0, line.PetAdd))]);
 
     /// <summary>Shows a stored game.</summary>
     public void ShowPanel(PlayerMessage.MsgPaiJuAllData resp) => Show([.. resp.MsgPaiJuPlayerAllInfo.Select(seat => new Line(
@@ -42,7 +43,8 @@ public sealed class ViewResultSkillDetail : IL_UIBase, IWindow
 
     void Show(IReadOnlyList<Line> lines)
     {
-        if ((lines.FirstOrDefault(line => line.PlayerId == LocalPlayerData.id && line.Amount > 0) ?? lines.Where(line => line.PlayerId != LocalPlayerData.id).MaxBy(line => line.Amount)) is not { } shown)
+        var own = lines.FirstOrDefault(line => line.PlayerId == LocalPlayerData.id && line.Amount > 0);
+        if ((own ?? lines.Where(line => line.PlayerId != LocalPlayerData.id).MaxBy(line => line.Amount)) is not { } shown)
             return;
         foreach (var skills in shown.Skills.Where(DataManager.Instance.SkillTable.ContainsKey).GroupBy(id => id))
         {
@@ -53,7 +55,10 @@ public sealed class ViewResultSkillDetail : IL_UIBase, IWindow
         foreach (var item in shown.Items.Where(DataManager.Instance.ItemTable.ContainsKey).Select(id => DataManager.Instance.ItemTable[id]))
             entries[SkillType.Item].Add(new(item.icon, item.quality, item.explain, 1));
         if (DataManager.Instance.PetTable.TryGetValue(shown.Pet, out var pet))
-            entries[SkillType.Active].Add(new(pet.icon, pet.quality + 1, $"{TextLanguage.Choose("赢牌时，结算成绩", "贏牌時，結算成績")} {FightKit.Bonus(Math.Max(0, shown.PetBonus))}", 1));
+        {
+            var words = $"{TextLanguage.Choose("赢牌时，结算成绩", "贏牌時，結算成績")} {FightKit.Bonus(Math.Max(0, shown.PetBonus))}";
+            entries[SkillType.Active].Add(new(pet.icon, pet.quality + 1, words, 1));
+        }
         var labels = SceneObject.Find<Tabs>("Panel/Lable")!;
         foreach (var label in labels.Transform.Children)
             label.SceneObject.IsActive = entries[Enum.Parse<SkillType>(label.Name)].Count > 0;

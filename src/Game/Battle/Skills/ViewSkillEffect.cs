@@ -3,7 +3,7 @@ using static Game.Fight.Deal;
 
 namespace Game.Fight;
 
-/// <summary>Presents whoever has won with the help of skill cards: one card after the other, with those of other seats beside them.</summary>
+/// <summary>Presents whoever has won with the help of skill cards: one after the other, with those of other seats beside them.</summary>
 public sealed class ViewSkillEffect : IL_MonoBase
 {
     const float TimeOfCard = 1, ClosingTime = .5f;
@@ -25,7 +25,8 @@ public sealed class ViewSkillEffect : IL_MonoBase
     public static void TriggerEffect(PlayerBroadMessage.DiFenChangeNotifyResp_14 change, Action ended)
     {
         var cards = CardsOf(change, withPets: false);
-        if (cards.Count == 0 || AssetManage.Instance.LoadSceneObject("SkillEffect", UIRoot.Instance.LV2)?.GetComponent<ViewSkillEffect>() is not { } effect)
+        if (cards.Count == 0
+            || AssetManage.Instance.LoadSceneObject("SkillEffect", UIRoot.Instance.LV2)?.GetComponent<ViewSkillEffect>() is not { } effect)
         {
             ended();
             return;
@@ -39,7 +40,8 @@ public sealed class ViewSkillEffect : IL_MonoBase
     protected override void Started()
     {
         Globle.AudioManager.PlaySound("Skill");
-        var presented = Room.OtherMsgPlayerInfo.Append(Room.MyMsgPlayerInfo).FirstOrDefault(player => player.PlayerId == players[0].PlayerId);
+        var presented = Room.OtherMsgPlayerInfo.Append(Room.MyMsgPlayerInfo)
+            .FirstOrDefault(player => player.PlayerId == players[0].PlayerId);
         if (presented == null)
         {
             End();
@@ -78,7 +80,8 @@ public sealed class ViewSkillEffect : IL_MonoBase
         ended();
     }
 
-    static bool HasCard(int skill) => DataManager.Instance.SkillQuality.ContainsKey(skill) && DataManager.Instance.SkillTable.ContainsKey(skill);
+    static bool HasCard(int skill) =>
+        DataManager.Instance.SkillQuality.ContainsKey(skill) && DataManager.Instance.SkillTable.ContainsKey(skill);
 
     static string RoleWords(int skill) => Hall.RoleKit.WordPicture($"特效-{DataManager.Instance.SkillTable[skill].nameF}");
 

@@ -24,7 +24,8 @@ public sealed class SeatTalk : IL_UIBase
         eventTable.Follow(this);
     }
 
-    SceneObject? SeatOf(string playerId) => FightManager.Instance.idAndIndex.TryGetValue(playerId, out var number) ? SceneObject.Find($"Player/{number}") : null;
+    SceneObject? SeatOf(string playerId) =>
+        FightManager.Instance.idAndIndex.TryGetValue(playerId, out var number) ? SceneObject.Find($"Player/{number}") : null;
 
     void OnRoomChat(DataEvent e, object? obj)
     {
@@ -45,7 +46,10 @@ public sealed class SeatTalk : IL_UIBase
         }
     }
 
-    /// <summary>Shows words in a bubble as large as they are. The point from which it hangs, or on which it stands, is where its tail ends.</summary>
+    /// <summary>
+    /// Shows words in a bubble as large as they are.
+    /// The point from which it hangs, or on which it stands, is where its tail ends.
+    /// </summary>
     static void Say(SceneObject seat, string words, float widest)
     {
         var say = seat.Find<RectTransform>("Say")!;

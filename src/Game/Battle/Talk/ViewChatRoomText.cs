@@ -28,8 +28,10 @@ public sealed class ViewChatRoomText : IL_UIBase
         if (lines.Count == 0 || lines[^1] == newest)
             return;
         newest = lines[^1];
-        var shown = lines.Where(line => !ChatWords.IsEmoji(line.Content)
-            && FriendManager.GetFriendType(line.FromPlayerId) != RelationType.Blacklisted && ChatWords.Of(line) != null)
+        var shown = lines
+            .Where(line => !ChatWords.IsEmoji(line.Content)
+                && FriendManager.GetFriendType(line.FromPlayerId) != RelationType.Blacklisted
+                && ChatWords.Of(line) != null)
             .TakeLast(m_TexCom.Count).ToList();
         if (shown.Count == 0)
             return;

@@ -87,7 +87,10 @@ public abstract class IL_UIBase : IL_MonoBase
 
     protected void RegistButtonAction(Transform button, Action action) => RegistButtonAction(button.SceneObject, "", action);
 
-    /// <summary>Adds what opens and closes with each click on the button. The other half of a double click does neither, or whoever clicks everything twice would never see it open.</summary>
+    /// <summary>
+    /// Adds what opens and closes with each click on the button.
+    /// The other half of a double click does neither, or whoever clicks everything twice would never see it open.
+    /// </summary>
     protected void RegistSwitchAction(string path, Action action) => RegistButtonAction(path, () =>
     {
         if (!Scene.Current.Input.IsDoubleClick)
@@ -125,8 +128,12 @@ public abstract class IL_UIBase : IL_MonoBase
     /// </summary>
     protected void GoOut(SceneObject? mask) => (WayOut ?? mask?.GetComponent<Button>())?.Click();
 
-    /// <summary>The uppermost of the buttons that sound like closing. One that does nothing only has the name of such a button, as a pet's picture may.</summary>
-    public Button? WayOut => SceneObject.GetComponentsBelow<Button>().FindLast(button => button.IsUsable && button.OnClick.Count > 0 && buttonTable.GetValueOrDefault(button.Name) == "Close");
+    /// <summary>
+    /// The uppermost of the buttons that sound like closing.
+    /// One that does nothing only has the name of such a button, as a pet's picture may.
+    /// </summary>
+    public Button? WayOut => SceneObject.GetComponentsBelow<Button>().FindLast(button =>
+        button.IsUsable && button.OnClick.Count > 0 && buttonTable.GetValueOrDefault(button.Name) == "Close");
 
     /// <summary>Sets one of the game's own texts: tags in it count, and it is translated.</summary>
     public void SetText(string path, string content) => SetText(SceneObject, path, content);
@@ -140,7 +147,8 @@ public abstract class IL_UIBase : IL_MonoBase
 
     public static void SetTextColor(SceneObject parent, string path, Color color) => parent.SetTextColor(path, color);
 
-    public static void SetImage(SceneObject parent, string path, string sprite, bool resize = false, string neutral = "") => parent.SetImage(path, sprite, resize, neutral);
+    public static void SetImage(SceneObject parent, string path, string sprite, bool resize = false, string neutral = "") =>
+        parent.SetImage(path, sprite, resize, neutral);
 
     public static void SetImageColor(SceneObject parent, string path, Color color) => parent.SetImageColor(path, color);
 
@@ -178,7 +186,7 @@ public abstract class IL_UIBase : IL_MonoBase
         mask?.After(destroyTime, mask.SceneObject.Destroy);
     }
 
-    /// <summary>Puts all labels and choices below an object, hidden ones too, into the player's language, and pictures with words in them.</summary>
+    /// <summary>Puts labels, choices and pictures with words below an object, hidden ones too, into the player's language.</summary>
     public static void SetTextLanguage(SceneObject parent)
     {
         foreach (var image in parent.GetComponentsBelow<Image>(withHidden: true))

@@ -37,7 +37,10 @@ public static class PartKit
 
     public static void SetTextColor(this SceneObject parent, string path, Color color) => parent.Find<Text>(path)?.Color = color;
 
-    /// <summary>Shows another picture. Where no archive holds it, the neutral one takes its place; without one nothing is left of the picture before, unless that is a ground, which goes with any.</summary>
+    /// <summary>
+    /// Shows another picture. Where no archive holds it, the neutral one takes its place;
+    /// without one nothing is left of the picture before, unless that is a ground, which goes with any.
+    /// </summary>
     public static void SetImage(this SceneObject parent, string path, string sprite, bool resize = false, string neutral = "")
     {
         if (parent.Find<Image>(path) is not { } image)
@@ -65,19 +68,23 @@ public static class PartKit
     public static void ShowOrHide(this Image image, Sprite? picture) => (image.Sprite, image.Enabled) = (picture, picture != null);
 
     /// <summary>Shows whether a button does something now. A closed one still answers, so that a press tells why.</summary>
-    public static void SetOpen(this SceneObject parent, string path, bool isOpen) => parent.Find<Button>(path)?.Pose = isOpen ? ControlState.Normal : ControlState.Disabled;
+    public static void SetOpen(this SceneObject parent, string path, bool isOpen) =>
+        parent.Find<Button>(path)?.Pose = isOpen ? ControlState.Normal : ControlState.Disabled;
 
     public static void SetImageColor(this SceneObject parent, string path, Color color) => parent.Find<Image>(path)?.Color = color;
 
     public static void SetImageSlider(this SceneObject parent, string path, float value) => parent.Find<Image>(path)?.FillAmount = value;
 
-    public static void SetImageSize(this SceneObject parent, string path, Vector2 size) => parent.Find<RectTransform>(path)?.SizeDelta = size;
+    public static void SetImageSize(this SceneObject parent, string path, Vector2 size) =>
+        parent.Find<RectTransform>(path)?.SizeDelta = size;
 
     /// <summary>Says how solid the picture has to be at a place for a click to count there.</summary>
-    public static void SetHitImageAlpha(this SceneObject parent, string path, float alpha) => parent.Find<Image>(path)?.LeastHitAlpha = alpha;
+    public static void SetHitImageAlpha(this SceneObject parent, string path, float alpha) =>
+        parent.Find<Image>(path)?.LeastHitAlpha = alpha;
 
     /// <summary>Shows or hides a part, if it is there.</summary>
-    public static void SetActive(this SceneObject parent, string path, bool active) => parent.Find<Transform>(path)?.SceneObject.IsActive = active;
+    public static void SetActive(this SceneObject parent, string path, bool active) =>
+        parent.Find<Transform>(path)?.SceneObject.IsActive = active;
 
     /// <summary>Shows or hides a part that not every template of its kind has.</summary>
     public static void ShowIfThere(this SceneObject parent, string path, bool active) => parent.Find(path)?.IsActive = active;

@@ -11,7 +11,7 @@ sealed class EdgeShadows
 
     readonly byte[] across = new byte[WornMap.Side * WornMap.Side], shadows = new byte[WornMap.Side * WornMap.Side];
 
-    /// <summary>Spreads what is covered over the cells around it, two to each side; a cell's place in its row counts around the body.</summary>
+    /// <summary>Spreads what is covered over the cells around it, two to each side; places in a row count around the body.</summary>
     public void Find(ReadOnlySpan<byte> heights)
     {
         for (var left = 0; left < heights.Length; left += Quarter)
@@ -24,7 +24,8 @@ sealed class EdgeShadows
             for (var x = 0; x < Quarter; x++)
             {
                 sums[x] = (byte)sum;
-                sum += (row[(x + Reach + 1) % Quarter] == WornMap.Free ? 0 : 1) - (row[(x - Reach + Quarter) % Quarter] == WornMap.Free ? 0 : 1);
+                sum += (row[(x + Reach + 1) % Quarter] == WornMap.Free ? 0 : 1)
+                    - (row[(x - Reach + Quarter) % Quarter] == WornMap.Free ? 0 : 1);
             }
         }
         for (var y = 0; y < WornMap.Side; y++)
@@ -41,7 +42,7 @@ sealed class EdgeShadows
         }
     }
 
-    /// <summary>The share of the places around a corner that are covered; between the middles of four cells, so that no cell can be seen.</summary>
+    /// <summary>The share of covered places around a corner, between the middles of four cells, so that no cell shows.</summary>
     public float At(in MeshVertex vertex)
     {
         var (x, y) = (vertex.MapX / 2f - .25f, vertex.MapY / 2f - .25f);
@@ -53,7 +54,10 @@ sealed class EdgeShadows
         float Row(int row)
         {
             var first = Math.Clamp(row, top, top + Quarter - 1) * WornMap.Side + left;
-            return float.Lerp(shadows[first + (x0 - left + Quarter) % Quarter], shadows[first + (x0 + 1 - left + Quarter) % Quarter], x - x0);
+            return float.Lerp(
+                shadows[first + (x0 - left + Quarter) % Quarter],
+                shadows[first + (x0 + 1 - left + Quarter) % Quarter],
+                x - x0);
         }
     }
 }

@@ -13,7 +13,8 @@ static class FirstClothes
 
     static Table<RoleClothingData> Rows => DataManager.Instance.RoleClothesTable;
 
-    public static ClothMsg[] Of(int sex) => [.. Rows.Values.Where(row => row.isDefault == 1 && row.Fits(sex)).Select(row => new ClothMsg(row.type, row.id))];
+    public static ClothMsg[] Of(int sex) =>
+        [.. Rows.Values.Where(row => row.isDefault == 1 && row.Fits(sex)).Select(row => new ClothMsg(row.type, row.id))];
 
     /// <summary>Drops what the table doesn't know, and fills the places that are never empty.</summary>
     public static ClothMsg[] Complete(ClothMsg[] clothes, int sex)

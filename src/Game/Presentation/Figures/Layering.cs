@@ -15,7 +15,10 @@ public sealed class Layering
     /// <summary>How far below an outer garment an inner one has to stay.</summary>
     const int Clearance = 4;
 
-    /// <summary>What is pressed keeps a tenth of its heights, so that embroidery stays on its cloth, but never more than this: curls stand high.</summary>
+    /// <summary>
+    /// What is pressed keeps a tenth of its heights, so that embroidery stays on its cloth,
+    /// but never more than this: curls stand high.
+    /// </summary>
     const float MostKept = 1.2f;
 
     /// <summary>How much of the light an outer garment takes from what lies under its edge.</summary>
@@ -116,7 +119,8 @@ public sealed class Layering
             var above = vertex.Height / 2f - Math.Max(0, heights[WornMap.Cell(vertex.MapX, vertex.MapY)] - Clearance);
             if (above <= 0 || heights[WornMap.Cell(vertex.MapX, vertex.MapY)] == WornMap.Free)
                 continue;
-            var way = Outward(vertex) * ((above - MostKept * (1 - MathF.Exp(-.1f / MostKept * above))) * HeightStep) / mesh.Half * short.MaxValue;
+            var kept = MostKept * (1 - MathF.Exp(-.1f / MostKept * above));
+            var way = Outward(vertex) * ((above - kept) * HeightStep) / mesh.Half * short.MaxValue;
             vertex.X = (short)Math.Clamp(vertex.X - way.X, short.MinValue, short.MaxValue);
             vertex.Y = (short)Math.Clamp(vertex.Y - way.Y, short.MinValue, short.MaxValue);
             vertex.Z = (short)Math.Clamp(vertex.Z - way.Z, short.MinValue, short.MaxValue);
@@ -132,7 +136,10 @@ public sealed class Layering
             outward[Place(vertex)] += Normal(vertex);
     }
 
-    /// <summary>Bands and cords are round: their own normals point to all sides, and those of the cloth around them say where the body is.</summary>
+    /// <summary>
+    /// Bands and cords are round: their own normals point to all sides,
+    /// and those of the cloth around them say where the body is.
+    /// </summary>
     Vector3 Outward(in MeshVertex vertex)
     {
         Vector3 own = Normal(vertex), all = Vector3.Normalize(outward[Place(vertex)]);

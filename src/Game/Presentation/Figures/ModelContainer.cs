@@ -5,7 +5,10 @@ using Quorvel.Stage.Avatar;
 
 namespace Game.General;
 
-/// <summary>A figure as a screen shows it: its body with sliders and colours, what it wears, how it moves, and the camera that takes its portrait.</summary>
+/// <summary>
+/// A figure as a screen shows it: its body with sliders and colours, what it wears,
+/// how it moves, and the camera that takes its portrait.
+/// </summary>
 public sealed class ModelContainer : IDisposable
 {
     internal const string Model = "Model_002";
@@ -51,7 +54,7 @@ public sealed class ModelContainer : IDisposable
     public Transform? PetOnFloor => pet.OnFloor;
     public Animator? PetAnim { get => pet.PetAnim; set => pet.PetAnim = value; }
 
-    /// <summary>Takes fewer corners for everything, for a figure that is seen from far away. Set it before <see cref="ChangeRole"/>.</summary>
+    /// <summary>Takes fewer corners for everything, for figures seen from far away. Set it before <see cref="ChangeRole"/>.</summary>
     public bool IsFar { get; init; }
 
     /// <summary>The colours of hair and eyes where the figure's data has none.</summary>
@@ -151,7 +154,8 @@ public sealed class ModelContainer : IDisposable
         ClipsOf(sex);
     }
 
-    static AnimationClip[] ClipsOf(int sex) => [.. RoleAnimControll.AllNames(sex).Select(ArchiveTable.Find<AnimationClip>).OfType<AnimationClip>()];
+    static AnimationClip[] ClipsOf(int sex) =>
+        [.. RoleAnimControll.AllNames(sex).Select(ArchiveTable.Find<AnimationClip>).OfType<AnimationClip>()];
 
     /// <summary>Gives the figure some good cards to show; its movements say when.</summary>
     void TakeCards()
@@ -245,7 +249,8 @@ public sealed class ModelContainer : IDisposable
     }
 
     /// <summary>What a part looks like in white, which stands for no colour at all.</summary>
-    public Color NaturalColorOf(ColorPart part) => MeshOf(PlacesOf(part)[0])?.SharedMaterials.FirstOrDefault()?.GetColor("_WhiteColor") ?? Color.White;
+    public Color NaturalColorOf(ColorPart part) =>
+        MeshOf(PlacesOf(part)[0])?.SharedMaterials.FirstOrDefault()?.GetColor("_WhiteColor") ?? Color.White;
 
     SkinnedMeshRenderer? MeshOf(EquipType place) => GetTarget(place)?.Find("Mesh")?.GetComponent<SkinnedMeshRenderer>();
 

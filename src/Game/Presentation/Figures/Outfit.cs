@@ -12,7 +12,8 @@ sealed class Outfit : IDisposable
     sealed record Piece(SceneObject Owner, SkinnedMeshRenderer Surface, int Layer, Mesh Whole);
 
     /// <summary>The mesh for near or for far views.</summary>
-    public static Mesh? Find(string name, bool isFar) => (isFar ? ArchiveTable.Find<Mesh>(name + Far) : null) ?? ArchiveTable.Find<Mesh>(name);
+    public static Mesh? Find(string name, bool isFar) =>
+        (isFar ? ArchiveTable.Find<Mesh>(name + Far) : null) ?? ArchiveTable.Find<Mesh>(name);
 
     /// <summary>Gives a pet fewer corners where the processor draws them.</summary>
     public static void Lighten(SceneObject pet)

@@ -10,11 +10,12 @@ public sealed class PetFlight : Component
     sealed record Way(Vector3[] Points, float Seconds, params (float Angle, float Seconds)[] Turns);
 
     /// <summary>
-    /// The ways are told for a table that stands further away, and to the other side of whoever sits there. At ours the pet rises beside it and comes down in its middle.
+    /// The ways are told for a table that stands further away, and to the other side of whoever sits there.
+    /// At ours the pet rises beside it and comes down in its middle.
     /// </summary>
     static Vector3 ToTable(Vector3 place) => new(place.X * -.19f, .30f + (.87f - place.Y) * .68f, place.Z * .19f);
 
-    /// <summary>There and back for the seats after the player's own: next, opposite, last. The empty way back leads home straight.</summary>
+    /// <summary>There and back for the seats after the player's own: next, opposite, last. An empty way back leads home straight.</summary>
     static readonly (Way There, Way Back)[] ways =
     [
         (new([new(.389f, .648f, .414f), new(.491f, .648f, .903f), new(-.8356f, .8476f, 1.5576f)], 1, (-60, .3f), (-50, .3f)), new([], .5f, (0, .3f))),

@@ -6,7 +6,10 @@ namespace Game.General;
 /// <summary>Lets a figure act: takes one of the clips of a kind, leads softly into it, and goes back to waiting afterwards.</summary>
 public sealed class RoleAnimControll(Animator anim, int roleId) : IDisposable
 {
-    /// <summary>The share of the present clip that leading into the next one takes, and the most seconds, or an idle of six would swallow a gesture.</summary>
+    /// <summary>
+    /// The share of the present clip that leading into the next one takes, and the most seconds,
+    /// or an idle of six would swallow a gesture.
+    /// </summary>
     const float Fade = .2f, LongestFade = .25f;
 
     static readonly Dictionary<AnimType, AnimMsg> f_AnimDic = new()
@@ -36,7 +39,7 @@ public sealed class RoleAnimControll(Animator anim, int roleId) : IDisposable
         [AnimType.Sit_Relax] = new("Sit_Relax", "01", "02", "03"),
     };
 
-    /// <summary>The last request for each animator: a follow-up only comes if nobody has asked for anything since, on whichever player.</summary>
+    /// <summary>The last request for each animator: a follow-up only comes if nobody has asked since, on whichever player.</summary>
     static readonly ConditionalWeakTable<Animator, object> latest = [];
 
     readonly string m_Sexkey = roleId == Gender.Man ? "m" : "f";

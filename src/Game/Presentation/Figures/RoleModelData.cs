@@ -32,7 +32,10 @@ public sealed class RoleModelData
         }
     }
 
-    /// <summary>Reads saved values, all as texts. A slider whose value makes no sense rests in one place, so that everybody sees the same figure. Other nonsense is left out.</summary>
+    /// <summary>
+    /// Reads saved values, all as texts. A slider whose value makes no sense rests in one place,
+    /// so that everybody sees the same figure. Other nonsense is left out.
+    /// </summary>
     public static JObject Parse(string text)
     {
         try
@@ -68,7 +71,8 @@ public sealed class RoleModelData
     /// <summary>A slider's place.</summary>
     public float this[BodyPart part] => ShapeValue.ReadPlace(values[$"{part}"]?.Value<string>() ?? "") ?? RestOf(part);
 
-    public Color? this[ColorPart part] => values[$"Color_{part}"]?.Value<string>() is { } hex && Color.TryParse(hex, out var color) ? color : null;
+    public Color? this[ColorPart part] =>
+        values[$"Color_{part}"]?.Value<string>() is { } hex && Color.TryParse(hex, out var color) ? color : null;
 
     static float RestOf(BodyPart part) => part == BodyPart.Height ? 1 : .5f;
 

@@ -2,7 +2,10 @@ using System.Numerics;
 
 namespace Game.General;
 
-/// <summary>Hands out places for figures, ten units apart, so that no portrait shows two of them. The first is beside the card table: its guests sit around the origin.</summary>
+/// <summary>
+/// Hands out places for figures, ten units apart, so that no portrait shows two of them.
+/// The first is beside the card table: its guests sit around the origin.
+/// </summary>
 public static class RoleModelManager
 {
     const float Distance = 10;

@@ -12,7 +12,10 @@ public static class SliderTable
 
     /// <summary>The rows of the table's text: slider, joint, what, from, to, follow.</summary>
     public static IEnumerable<string[]> Rows(string text) =>
-        text.Split('\n', StringSplitOptions.TrimEntries).Where(line => line is not ("" or ['#', ..])).Skip(1).Select(line => line.Split('\t'));
+        text.Split('\n', StringSplitOptions.TrimEntries)
+            .Where(line => line is not ("" or ['#', ..]))
+            .Skip(1)
+            .Select(line => line.Split('\t'));
 
     public static void Apply(AvatarController avatar, string text)
     {
@@ -59,7 +62,8 @@ public static class SliderTable
             entry.IsEnabled = true;
         }
 
-        static Property[] Scales(params Dimension[] dimensions) => [.. dimensions.Select(dimension => new Property(TransformType.Scale, dimension))];
+        static Property[] Scales(params Dimension[] dimensions) =>
+            [.. dimensions.Select(dimension => new Property(TransformType.Scale, dimension))];
         static float Number(string text) => float.Parse(text);
     }
 }

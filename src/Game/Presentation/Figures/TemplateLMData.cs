@@ -1,6 +1,6 @@
 using System.Numerics;
 
-/// <summary>The baked light that a template brings along. Each surface gets its own part, which goes with it when it is destroyed.</summary>
+/// <summary>The baked light that a template brings along. Each surface gets its own part, which is destroyed with it.</summary>
 public sealed class TemplateLMData : Component
 {
     public Renderer[] renderers = [];
@@ -18,7 +18,12 @@ public sealed class TemplateLMData : Component
         foreach (var (renderer, info) in renderers.Zip(m_RendererInfo))
         {
             if (renderer.IsAlive())
-                renderer.Lightmap = new(m_LightmapsColor[info.lightmapIndex], _lightmapsDir.ElementAtOrDefault(info.lightmapIndex), info.lightmapOffsetScale);
+            {
+                renderer.Lightmap = new(
+                    m_LightmapsColor[info.lightmapIndex],
+                    _lightmapsDir.ElementAtOrDefault(info.lightmapIndex),
+                    info.lightmapOffsetScale);
+            }
         }
     }
 }

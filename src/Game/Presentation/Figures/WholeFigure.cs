@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Game.General;
 
-/// <summary>Somebody from head to foot: the companion whom they lead, as painted, or the figure that they have made, as it looks now.</summary>
+/// <summary>Somebody from head to foot: the companion whom they lead, as painted, or the figure they have made, as it looks now.</summary>
 public sealed class WholeFigure : IL_MonoBase
 {
     int? slot;

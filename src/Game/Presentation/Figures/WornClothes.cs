@@ -37,7 +37,10 @@ sealed class WornClothes : IDisposable
         var rows = DataManager.Instance.RoleClothesTable;
         isDressing = true;
         for (var place = 1; place < (int)EquipType.Total; place++)
-            Wear((EquipType)place, clothes.Select(cloth => rows[cloth.Id]).FirstOrDefault(row => row.mountpoint == place)?.model ?? "", layer);
+        {
+            var piece = clothes.Select(cloth => rows[cloth.Id]).FirstOrDefault(row => row.mountpoint == place);
+            Wear((EquipType)place, piece?.model ?? "", layer);
+        }
         if (this[EquipType.Shirt] == null)
             Wear(EquipType.Shirt, sex == Gender.Woman ? ShirtForNone : MensShirtForNone, layer);
         isDressing = false;

@@ -37,7 +37,9 @@ public sealed class @sync : Component
 
     /// <summary>Each node of a garment with the bone of the same name.</summary>
     public static IEnumerable<(Transform Cloth, Transform Bone)> Match(Transform body, SceneObject target) =>
-        target.GetChildren(recursively: true).Prepend(target).Select(node => (node.Transform, body.FindDescendant(node.Name)!)).Where(pair => pair.Item2 != null);
+        target.GetChildren(recursively: true).Prepend(target)
+            .Select(node => (node.Transform, body.FindDescendant(node.Name)!))
+            .Where(pair => pair.Item2 != null);
 
     protected override void Created()
     {

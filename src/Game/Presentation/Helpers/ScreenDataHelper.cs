@@ -7,7 +7,8 @@ public sealed class ScreenDataHelper
     /// <param name="id">The role or the kind of hand that it shows.</param>
     /// <param name="callback">Runs when the photo is gone from the screen.</param>
     public void ScreenShot(int id, ScreenShot.ShotType type, Action? callback) =>
-        IL_MonoBase.GetILComponent<ScreenShot>(AssetManage.Instance.LoadSceneObject(UIPath.Tool_ScreenShot))?.AddItemInfo(id, type, callback);
+        IL_MonoBase.GetILComponent<ScreenShot>(AssetManage.Instance.LoadSceneObject(UIPath.Tool_ScreenShot))
+            ?.AddItemInfo(id, type, callback);
 
     /// <summary>Writes the picture that advertises the game into a file, and hands it to the host.</summary>
     public void ShareIMG()

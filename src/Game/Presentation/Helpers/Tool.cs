@@ -40,7 +40,8 @@ public static class Tool
     static readonly long never = new DateTimeOffset(9000, 1, 1, 0, 0, 0, TimeSpan.Zero).ToUnixTimeMilliseconds();
 
     /// <summary>The local date and time of a moment in Unix milliseconds. What no calendar knows has always been, or never comes.</summary>
-    public static DateTime GetDate(long msTime) => TimeZoneInfo.ConvertTime(DateTimeOffset.FromUnixTimeMilliseconds(Math.Clamp(msTime, 0, never)), Zone).DateTime;
+    public static DateTime GetDate(long msTime) =>
+        TimeZoneInfo.ConvertTime(DateTimeOffset.FromUnixTimeMilliseconds(Math.Clamp(msTime, 0, never)), Zone).DateTime;
 
     public static DateTime GetDataBySec(long sec) => GetDate(sec * 1000);
 
@@ -115,7 +116,9 @@ public static class Tool
 
     /// <summary>One of the game's own texts in the player's language, found by either form.</summary>
     public static string GetFont(string str) =>
-        DataManager.Instance.StringTable.TryGetValue(str, out var text) || DataManager.Instance.StringTableF.TryGetValue(str, out text) ? IL_UIBase.GetText(text) : str;
+        DataManager.Instance.StringTable.TryGetValue(str, out var text) || DataManager.Instance.StringTableF.TryGetValue(str, out text)
+            ? IL_UIBase.GetText(text)
+            : str;
 
     /// <summary>Takes the colours out of a picture or a text, or gives them back.</summary>
     public static void SetIMGGray(SceneObject source, bool isGray)
@@ -124,7 +127,10 @@ public static class Tool
             graphic.Material = isGray ? AssetManage.Instance.GetMaterrial("DefaultGray") : null;
     }
 
-    /// <summary>Does the same with all pictures and texts below an object that can be seen. Buttons with words have <see cref="PartKit.SetOpen"/>.</summary>
+    /// <summary>
+    /// Does the same with all visible pictures and texts below an object.
+    /// Buttons with words have <see cref="PartKit.SetOpen"/>.
+    /// </summary>
     public static void SetGray(SceneObject parent, bool isGray)
     {
         foreach (var graphic in parent.GetComponentsBelow<Graphic>())
@@ -152,13 +158,16 @@ public static class Tool
         return effect;
     }
 
-    public static void SetItemQualityEffect(SceneObject parent, GameItemData data, bool showSpecEffect) => ItemKit.SetItemQualityEffect(parent, data, showSpecEffect);
+    public static void SetItemQualityEffect(SceneObject parent, GameItemData data, bool showSpecEffect) =>
+        ItemKit.SetItemQualityEffect(parent, data, showSpecEffect);
 
-    public static void SetItemPropData(SceneObject tran, GameItemData data, bool showBgQuality) => ItemKit.SetItemPropData(tran, data, showBgQuality);
+    public static void SetItemPropData(SceneObject tran, GameItemData data, bool showBgQuality) =>
+        ItemKit.SetItemPropData(tran, data, showBgQuality);
 
     public static List<GameItemData?> GetAward(string award) => ItemKit.TranslateItemsData(award);
 
-    public static GameItemData? GetAwardData(int type, int id, long count, int lv, int day) => ItemKit.TranslateItemData(type, id, count, lv, day);
+    public static GameItemData? GetAwardData(int type, int id, long count, int lv, int day) =>
+        ItemKit.TranslateItemData(type, id, count, lv, day);
 
     public static void Log(object? obj) => Helper.Info(obj);
 }

@@ -17,7 +17,8 @@ public sealed class TypeMappingCollection<TKey1, TKey2, TValue>
 
     public TValue? Key2First(TKey2 key) => First((_, key2) => key2.Equals(key));
 
-    public TValue? First(Func<TKey1, TKey2, bool> fits) => mDictionary.FirstOrDefault(entry => fits(entry.Key.Item1, entry.Key.Item2)).Value;
+    public TValue? First(Func<TKey1, TKey2, bool> fits) =>
+        mDictionary.FirstOrDefault(entry => fits(entry.Key.Item1, entry.Key.Item2)).Value;
 
     public TValue? Key1Last(TKey1 key) => Last((key1, _) => key1.Equals(key));
 

@@ -5,7 +5,7 @@ namespace Game;
 /// <summary>Shows pictures from the web.</summary>
 public static class WebPicture
 {
-    /// <summary>Fetches a picture and lets it cover its parent, whatever shape it has; where there is none, the image stays as it is.</summary>
+    /// <summary>Fetches a picture and lets it cover its parent, whatever its shape; without one the image stays as it is.</summary>
     public static async Task Show(string address, RawImage image)
     {
         if (!Uri.TryCreate(address, UriKind.Absolute, out var uri) || uri.Scheme is not ("http" or "https"))

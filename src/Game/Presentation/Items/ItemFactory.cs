@@ -7,7 +7,8 @@ public sealed class ItemFactory
     {
         new Item_Money(), new Item_Jewel(), new Item_Integral(), new Item_Prop(), new Item_Role(), new Item_SkillCard(),
         new Item_DailyGift(), new Item_RoleClothing(), new Item_Contribution(), new Item_AssociFunds(), new Item_AssociExp(),
-        new Item_Emoji(), new Item_PetCoin(), new Item_HeadBox(), new Item_PetEgg(), new Item_PetID(), new Item_Furniture(), new Item_Skill(),
+        new Item_Emoji(), new Item_PetCoin(), new Item_HeadBox(), new Item_PetEgg(),
+        new Item_PetID(), new Item_Furniture(), new Item_Skill(),
     }.ToDictionary(kind => kind.Type);
 
     /// <summary>Gives nothing, and logs why, for kinds that have no record and for items that the tables don't know.</summary>

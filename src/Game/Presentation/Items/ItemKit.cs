@@ -11,9 +11,11 @@ public static class ItemKit
     /// <summary>Reads a reward list. Entries of kinds without a record stay empty, so that the others keep their places.</summary>
     public static List<GameItemData?> TranslateItemsData(string jsonData) => [.. Reward.ReadAll(jsonData).Select(TranslateItemData)];
 
-    public static GameItemData? TranslateItemData(Reward reward) => TranslateItemData(reward.Type, reward.Id, reward.Num, reward.Lv, reward.Day);
+    public static GameItemData? TranslateItemData(Reward reward) =>
+        TranslateItemData(reward.Type, reward.Id, reward.Num, reward.Lv, reward.Day);
 
-    public static GameItemData? TranslateItemData(int type, int id, long num, int lv, int day) => factory.GetItemData(type, id, num, lv, day);
+    public static GameItemData? TranslateItemData(int type, int id, long num, int lv, int day) =>
+        factory.GetItemData(type, id, num, lv, day);
 
     /// <summary>The bare numbers of a reward, without anything that the tables say of it.</summary>
     public static GameItemData TranslateItemData2(Reward reward) =>
@@ -38,7 +40,10 @@ public static class ItemKit
             cell.SetPlainText("mark/tmp/Text", $"{data.m_Day}天");
     }
 
-    /// <summary>A thing that the player doesn't have, or can't choose, is grey, and the paper shines through it. To be called after the cell has been filled.</summary>
+    /// <summary>
+    /// A thing that the player doesn't have, or can't choose, is grey, and the paper shines through it.
+    /// To be called after the cell has been filled.
+    /// </summary>
     public static void SetPale(SceneObject cell, bool isPale)
     {
         const float Pale = .62f;

@@ -60,6 +60,8 @@ public sealed class PropItemData
 
     static int Read(string number) => int.Parse(number, CultureInfo.InvariantCulture);
 
-    static bool IsCurrency(int type) => type is ItemType.DATA_JSON_TYPE_MONEY or ItemType.DATA_JSON_TYPE_JEWEL or ItemType.DATA_JSON_TYPE_INTEGRAL
-        or ItemType.DATA_JSON_TYPE_CONTRIBUTION or ItemType.DATA_JSON_TYPE_ASSOCIATION_FUNDS or ItemType.DATA_JSON_TYPE_ASSOCIATION_EXP;
+    static bool IsCurrency(int type) =>
+        type is ItemType.DATA_JSON_TYPE_MONEY or ItemType.DATA_JSON_TYPE_JEWEL
+            or ItemType.DATA_JSON_TYPE_INTEGRAL or ItemType.DATA_JSON_TYPE_CONTRIBUTION
+            or ItemType.DATA_JSON_TYPE_ASSOCIATION_FUNDS or ItemType.DATA_JSON_TYPE_ASSOCIATION_EXP;
 }

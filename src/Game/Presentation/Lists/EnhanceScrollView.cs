@@ -1,6 +1,9 @@
 namespace Game;
 
-/// <summary>A ring of cells, turned by a drag or by a click on one of them: the chosen one stands large in the middle, its neighbours small and dim behind it.</summary>
+/// <summary>
+/// A ring of cells, turned by a drag or by a click on one of them:
+/// the chosen one stands large in the middle, its neighbours small and dim behind it.
+/// </summary>
 public sealed class EnhanceScrollView : Component, IBeginDrag, IDrag, IEndDrag
 {
     const float Glide = .3f;

@@ -6,9 +6,12 @@ namespace Game;
 /// </summary>
 public static class Rows
 {
-    /// <summary>Shows each thing in a row of its own, and gives the rows back in order. One that can't be shown, as with a number that our tables lack, stays hidden.</summary>
+    /// <summary>
+    /// Shows each thing in a row of its own, and gives the rows back in order.
+    /// One that can't be shown, as with a number that our tables lack, stays hidden.
+    /// </summary>
     /// <param name="list">Holds the rows, or is the scroll view around them.</param>
-    /// <param name="fill">Sets all that a row shows, its name too where somebody looks for it: before, the row may have shown something else.</param>
+    /// <param name="fill">Sets all that a row shows, its name too where somebody looks for it: the row may have served before.</param>
     public static IReadOnlyList<SceneObject> Fill<T>(SceneObject list, IEnumerable<T> things, Action<T, SceneObject> fill)
     {
         var content = list.GetComponent<ScrollRect>()?.Content ?? list.Transform;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Lets the player choose one of several contents: each button right below it is a tab, and "Select" shows on the chosen one.</summary>
+/// <summary>Lets the player choose one of several contents: each button right below is a tab. "Select" shows on the chosen one.</summary>
 public sealed class Tabs : Component
 {
     Action<string>? show;

@@ -67,7 +67,9 @@ public sealed class UIScrollCenterItem : Component, IBeginDrag, IEndDrag
         {
             if (scroll.Velocity.LengthSquared() >= SlowEnough)
                 return;
-            centerChild = content.Children.ToArray().OfType<RectTransform>().Where(child => child.SceneObject.IsActive).MinBy(child => WayToMiddle(child).Length());
+            centerChild = content.Children.ToArray().OfType<RectTransform>()
+                .Where(child => child.SceneObject.IsActive)
+                .MinBy(child => WayToMiddle(child).Length());
         }
         if (centerChild == null)
         {

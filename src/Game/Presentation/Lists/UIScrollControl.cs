@@ -50,7 +50,8 @@ public sealed class UIScrollControl : Component, IEndDrag
     public float Scrolled
     {
         get => IsHorizontal ? (length - view.X) / 2 - Content.AnchoredPosition.X : Content.AnchoredPosition.Y + (length - view.Y) / 2;
-        private set => Content.AnchoredPosition = IsHorizontal ? new((length - view.X) / 2 - value, 0) : new(0, value - (length - view.Y) / 2);
+        private set =>
+            Content.AnchoredPosition = IsHorizontal ? new((length - view.X) / 2 - value, 0) : new(0, value - (length - view.Y) / 2);
     }
 
     /// <summary>Shows a list anew, with copies of the cell that stands in it.</summary>
@@ -71,7 +72,8 @@ public sealed class UIScrollControl : Component, IEndDrag
     /// <param name="extent">From one line to the next.</param>
     /// <param name="fillCell">Shows the item of a number in a cell.</param>
     /// <param name="isInit">Begins at the start again; otherwise the list stays where it is.</param>
-    public void OpenControl(SceneObject template, int count, float extent, int countInLine, Action<int, SceneObject> fillCell, bool isInit = true)
+    public void OpenControl(
+        SceneObject template, int count, float extent, int countInLine, Action<int, SceneObject> fillCell, bool isInit = true)
     {
         if (!TakeScrollView())
             return;
@@ -106,7 +108,8 @@ public sealed class UIScrollControl : Component, IEndDrag
     public SceneObject? CellOf(int index) => cells.Find(cell => cell.Item == index)?.SceneObject;
 
     /// <summary>Whether the whole line of an item can be seen.</summary>
-    public bool IsInView(int index) => index / inLine * lineSize is var start && start >= Scrolled && start + lineSize - Spacing <= Scrolled + ViewLength;
+    public bool IsInView(int index) =>
+        index / inLine * lineSize is var start && start >= Scrolled && start + lineSize - Spacing <= Scrolled + ViewLength;
 
     /// <summary>Makes the line of an item the first one that can be seen, as far as the list reaches.</summary>
     public void MoveToIndex(int index)

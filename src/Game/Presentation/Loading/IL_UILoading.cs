@@ -81,7 +81,10 @@ public sealed class IL_UILoading : IL_UIBase
         isCleared = true;
     }
 
-    /// <summary>The new scene is there already; its buttons work while the picture fades. What takes long comes before that, or the fade would jump.</summary>
+    /// <summary>
+    /// The new scene is there already; its buttons work while the picture fades.
+    /// What takes long comes before that, or the fade would jump.
+    /// </summary>
     IEnumerator Leave()
     {
         var group = SceneObject.GetOrAddComponent<CanvasGroup>();

@@ -42,7 +42,8 @@ public static class LoadingTips
     ];
 
     /// <summary>While nobody is logged in, the device tells: somebody may have played here before.</summary>
-    static bool IsForNewcomer => LocalPlayerData.player is { } player ? player.SumJuNum < GamesOfNewcomer : !Preferences.Player.Has(LocalPlayerData.LastPlayer);
+    static bool IsForNewcomer =>
+        LocalPlayerData.player is { } player ? player.SumJuNum < GamesOfNewcomer : !Preferences.Player.Has(LocalPlayerData.LastPlayer);
 
     public static string Any()
     {

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A movement that is told in frames, of which thirty are a second. It ends itself: each movement is a component of its own.</summary>
+/// <summary>A movement told in frames, of which thirty are a second. It ends itself: each movement is a component of its own.</summary>
 public abstract class FrameMovement : IL_MonoBase
 {
     int useDuration, callDuration;

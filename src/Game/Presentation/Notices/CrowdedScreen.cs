@@ -2,7 +2,10 @@ using System.Numerics;
 
 namespace Game;
 
-/// <summary>Knows which parts of the screen show something, so that a message can find a free place. It is a coarse grid in which sums are ready.</summary>
+/// <summary>
+/// Knows which parts of the screen show something, so that a message can find a free place.
+/// It is a coarse grid in which sums are ready.
+/// </summary>
 sealed class CrowdedScreen
 {
     const float Cell = 8;
@@ -37,7 +40,8 @@ sealed class CrowdedScreen
     public float Hidden(Rect plate)
     {
         var (left, bottom, right, top) = CellsOf(plate);
-        return (sums[right, top] - sums[left, top] - sums[right, bottom] + sums[left, bottom]) / Math.Max(1, (right - left) * (top - bottom));
+        return (sums[right, top] - sums[left, top] - sums[right, bottom] + sums[left, bottom])
+            / Math.Max(1, (right - left) * (top - bottom));
     }
 
     (int Left, int Bottom, int Right, int Top) CellsOf(Rect place) => (

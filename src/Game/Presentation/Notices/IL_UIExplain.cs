@@ -44,7 +44,8 @@ public sealed class IL_UIExplain : IL_UIBase
         if (before < FramesToSettle && duration >= FramesToSettle && column.Count == 1)
             FindRest();
         // Most of the way lies behind it soon, as it passes over what it speaks of.
-        RectTransform.AnchoredPosition = Vector2.Lerp(start, way + new Vector2(0, RisingFrames * StepUp), 1 - MathF.Pow(1 - MathF.Min(duration / RisingFrames, 1), 4));
+        var risen = 1 - MathF.Pow(1 - MathF.Min(duration / RisingFrames, 1), 4);
+        RectTransform.AnchoredPosition = Vector2.Lerp(start, way + new Vector2(0, RisingFrames * StepUp), risen);
         if (duration >= AllFrames)
             SceneObject.Destroy();
     }
@@ -66,7 +67,8 @@ public sealed class IL_UIExplain : IL_UIBase
             ? PlacesOn(Below(first.way, size.Y + Air)).MinBy(choice => others.Count(other => other.place.Overlaps(choice.Place)))
             : FindFree(new(screen, Taken()));
 
-        (Vector2 Way, Rect Place) FindFree(CrowdedScreen crowd) => PlacesOn(Anywhere()).MinBy(choice => choice.Way.Length() / screen.Y + crowd.Hidden(choice.Place));
+        (Vector2 Way, Rect Place) FindFree(CrowdedScreen crowd) =>
+            PlacesOn(Anywhere()).MinBy(choice => choice.Way.Length() / screen.Y + crowd.Hidden(choice.Place));
 
         IEnumerable<(Vector2 Way, Rect Place)> PlacesOn(IEnumerable<Vector2> ways)
         {
@@ -84,7 +86,9 @@ public sealed class IL_UIExplain : IL_UIBase
     static IEnumerable<Vector2> Below(Vector2 way, float step)
     {
         const int Most = 12;
-        return Enumerable.Range(1, Most).Concat(Enumerable.Range(1, Most).Select(line => -line)).Select(line => way - new Vector2(0, line * step));
+        return Enumerable.Range(1, Most)
+            .Concat(Enumerable.Range(1, Most).Select(line => -line))
+            .Select(line => way - new Vector2(0, line * step));
     }
 
     static IEnumerable<Vector2> Anywhere()
@@ -100,7 +104,10 @@ public sealed class IL_UIExplain : IL_UIBase
     IEnumerable<(Rect Place, float Weight)> Taken()
     {
         const float Read = 20, Pressed = 10, LookedAt = 3, SmallestPicture = 20, LargestPicture = 260, LargestTouched = 200;
-        foreach (var graphic in Scene.Current.Roots.SelectMany(root => root.GetComponentsBelow<Graphic>()).Where(graphic => !graphic.SceneObject.IsSetAside && !column.Exists(message => graphic.Transform.IsBelow(message.Transform))))
+        var graphics = Scene.Current.Roots
+            .SelectMany(root => root.GetComponentsBelow<Graphic>())
+            .Where(graphic => !graphic.SceneObject.IsSetAside && !column.Exists(message => graphic.Transform.IsBelow(message.Transform)));
+        foreach (var graphic in graphics)
         {
             if (graphic is Text { Content: not "" } text)
             {
@@ -111,8 +118,10 @@ public sealed class IL_UIExplain : IL_UIBase
             {
                 yield return (OnScreen(graphic.RectTransform, graphic.RectTransform.Rect), Pressed);
             }
-            else if (graphic is Image { Sprite.IsSliced: false } image && OnScreen(image.RectTransform, image.RectTransform.Rect) is var place
-                && MathF.Min(place.Width, place.Height) >= SmallestPicture && MathF.Max(place.Width, place.Height) <= LargestPicture)
+            else if (graphic is Image { Sprite.IsSliced: false } image
+                && OnScreen(image.RectTransform, image.RectTransform.Rect) is var place
+                && MathF.Min(place.Width, place.Height) >= SmallestPicture
+                && MathF.Max(place.Width, place.Height) <= LargestPicture)
             {
                 yield return (place, LookedAt);
             }

@@ -31,7 +31,8 @@ public sealed class IL_UIHorseLamp : IL_UIBase
     public override bool NeedEffectBG => false;
 
     /// <summary>The lobby is a window itself.</summary>
-    static bool IsLobbyCovered => SceneManage.Instance.nextScene == SceneManage.Hall && HitSceenEffect.FindWindow() is Component { Name: not $"{UIPath.UI_MainInterface}(Clone)" };
+    static bool IsLobbyCovered => SceneManage.Instance.nextScene == SceneManage.Hall
+        && HitSceenEffect.FindWindow() is Component { Name: not $"{UIPath.UI_MainInterface}(Clone)" };
 
     /// <summary>The one marquee, which everybody shares.</summary>
     public static IL_UIHorseLamp? Instance =>

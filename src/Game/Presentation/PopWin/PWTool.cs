@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>Shows messages and questions from anywhere in the game. Nobody waits for the answer: it comes through the callbacks.</summary>
 public static class PWTool
 {
-    /// <summary>The kinds of buttons, by the pictures that the game's data name: takes a reward, not possible now, goes on, steps back.</summary>
+    /// <summary>The kinds of buttons, by the pictures in the game's data: takes a reward, not possible now, goes on, steps back.</summary>
     public const string Btn_Yellow = "button_1_yellow";
     public const string Btn_Hui = "button_1_gray";
     public const string Btn_Lv = "button_1_green";
@@ -81,7 +81,8 @@ public static class PWTool
     }
 
     /// <param name="_verified">Whether the player may go on; if not, <paramref name="_message"/> says why.</param>
-    public static PopWindowBase ShowWraningTips(string _content, bool _verified, string _message, Action? _func_match, Action? _func_ranking)
+    public static PopWindowBase ShowWraningTips(
+        string _content, bool _verified, string _message, Action? _func_match, Action? _func_ranking)
     {
         var window = Open<UIPopWindow_Wraning_Yes_Close>("CW_Warning_Yes_Close");
         window.Content = _content;
@@ -101,7 +102,8 @@ public static class PWTool
     /// <summary>Says that a link leads nowhere yet: its address is a setting of the build.</summary>
     public static void NotReady() => ShowMinTips("功能即将开放，敬请期待", canRepeat: false);
 
-    static T Ask<T>(string template, string title, string content, Alignment anchor, Action? yes, Action? close) where T : UIPopWindow_Yes_Close
+    static T Ask<T>(string template, string title, string content, Alignment anchor, Action? yes, Action? close)
+        where T : UIPopWindow_Yes_Close
     {
         var window = Open<T>(template);
         window.Title = title;

@@ -6,7 +6,8 @@ namespace Game;
 public sealed class UIGameNotice : PopWindowBase
 {
     const string View = "Panel/NoticeView/Viewport/Notice";
-    const string Notice = "親愛的玩家們：\n\n為給大家提供更好的遊戲體驗，《銀杏牌局》現進行全服停機維護，期間不能進入遊戲，維護具體詳情可在相關頁面查看。";
+    const string Notice =
+        "親愛的玩家們：\n\n為給大家提供更好的遊戲體驗，《銀杏牌局》現進行全服停機維護，期間不能進入遊戲，維護具體詳情可在相關頁面查看。";
 
     public string Content
     {

@@ -8,7 +8,8 @@ public sealed class TeaChest : MonoBase
 
     const float TimeOfOpening = .75f;
 
-    static readonly Color reached = Color.Parse("#FFD866"), missing = Color.Parse("#D9CDB2"), reachedOnPaper = Color.Parse("#8A5A12"), missingOnPaper = Color.Parse("#6A584A");
+    static readonly Color reached = Color.Parse("#FFD866"), missing = Color.Parse("#D9CDB2");
+    static readonly Color reachedOnPaper = Color.Parse("#8A5A12"), missingOnPaper = Color.Parse("#6A584A");
 
     /// <summary>While it opens, it keeps its look, whatever the news are.</summary>
     bool isOpening;
@@ -18,7 +19,7 @@ public sealed class TeaChest : MonoBase
 
     public Button? Button => SceneObject.Find<Button>("Icon");
 
-    /// <summary>The chests on a road, one for each row of a table. If the template has set up another number, they share the road anew.</summary>
+    /// <summary>The chests on a road, one for each row of a table. If the template has another number, they share the road anew.</summary>
     /// <param name="road">Its chests are named "1", "2" and so on.</param>
     public static IReadOnlyList<TeaChest> Along(SceneObject road, int count)
     {
@@ -39,7 +40,10 @@ public sealed class TeaChest : MonoBase
             chests.Add(next.GetComponent<TeaChest>()!);
         }
         foreach (var (place, chest) in chests.Index())
-            chest.Place.AnchoredPosition = chest.Place.AnchoredPosition with { X = Math.Min(last, first - step + length * (place + 1) / count) };
+        {
+            var x = Math.Min(last, first - step + length * (place + 1) / count);
+            chest.Place.AnchoredPosition = chest.Place.AnchoredPosition with { X = x };
+        }
         return chests;
     }
 

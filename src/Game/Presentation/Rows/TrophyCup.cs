@@ -15,7 +15,8 @@ public static class TrophyCup
     public static TrophyNumData? LevelOf(long trophies)
     {
         var levels = DataManager.Instance.trophyNumTable;
-        return levels.FirstOrDefault(row => row.minNum <= trophies && trophies <= row.maxNum) ?? levels.Where(row => row.minNum <= trophies).MaxBy(row => row.minNum);
+        return levels.FirstOrDefault(row => row.minNum <= trophies && trophies <= row.maxNum)
+            ?? levels.Where(row => row.minNum <= trophies).MaxBy(row => row.minNum);
     }
 
     /// <summary>Writes the level on its sign, the same as at the card table. The plain shield is for players' levels.</summary>

@@ -1,6 +1,9 @@
 namespace Game;
 
-/// <summary>Counts down to a moment of the server's clock, and says once that it has come. An object has one countdown: a new one takes its place.</summary>
+/// <summary>
+/// Counts down to a moment of the server's clock, and says once that it has come.
+/// An object has one countdown: a new one takes its place.
+/// </summary>
 public sealed class Countdown : Component
 {
     const float Step = .1f;

@@ -52,7 +52,8 @@ public sealed class Pending
 
     /// <summary>Sends a request whose answer is a message that also comes for other reasons.</summary>
     /// <param name="isAnswer">Tells the answer from those others.</param>
-    public static Pending Send<TAnswer>(IMessage request, Func<TAnswer, bool> isAnswer, params Button?[] buttons) where TAnswer : IMessage, new()
+    public static Pending Send<TAnswer>(IMessage request, Func<TAnswer, bool> isAnswer, params Button?[] buttons)
+        where TAnswer : IMessage, new()
     {
         var pending = Watch<TAnswer>(request, TestOf(isAnswer), buttons);
         NetControl.Request(request);
@@ -66,7 +67,8 @@ public sealed class Pending
     public static Pending Watch<TAnswer>(Func<TAnswer, bool> isAnswer, params Button?[] buttons) where TAnswer : IMessage, new() =>
         Watch<TAnswer>(null, TestOf(isAnswer), buttons);
 
-    static Func<byte[], bool> TestOf<TAnswer>(Func<TAnswer, bool> isAnswer) where TAnswer : IMessage, new() => frame => isAnswer(ProtobuffMerge.ToMessage<TAnswer>(frame));
+    static Func<byte[], bool> TestOf<TAnswer>(Func<TAnswer, bool> isAnswer) where TAnswer : IMessage, new() =>
+        frame => isAnswer(ProtobuffMerge.ToMessage<TAnswer>(frame));
 
     static Pending Watch<TAnswer>(IMessage? request, Func<byte[], bool>? test, Button?[] buttons) where TAnswer : IMessage
     {

@@ -107,6 +107,10 @@ public sealed class ScreenShot : IL_UIBase
         Vector2 min = Place(area.Rect.Min), max = Place(area.Rect.Max);
         return window.Cut((int)min.X, (int)(window.Height - max.Y), (int)(max.X - min.X), (int)(max.Y - min.Y));
 
-        Vector2 Place(Vector2 corner) => Vector2.Clamp(Vector2.Round(screen.FromWorld(area.ToWorld(new(corner, 0))) * screen.Scale), Vector2.Zero, new(window.Width, window.Height));
+        Vector2 Place(Vector2 corner)
+        {
+            var pixel = Vector2.Round(screen.FromWorld(area.ToWorld(new(corner, 0))) * screen.Scale);
+            return Vector2.Clamp(pixel, Vector2.Zero, new(window.Width, window.Height));
+        }
     }
 }

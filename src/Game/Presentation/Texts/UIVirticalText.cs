@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Writes the text on the same object from top to bottom; each of its lines becomes a column, the first one on the right.</summary>
+/// <summary>Writes the text on the same object from top to bottom; each line becomes a column, the first one on the right.</summary>
 public sealed class UIVirticalText : Component, ITextPlacement
 {
     /// <summary>How far the middle of a letter lies above its baseline, in units of the font size.</summary>

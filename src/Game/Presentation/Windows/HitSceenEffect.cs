@@ -20,7 +20,8 @@ public sealed class HitSceenEffect : IL_MonoBase
     {
         foreach (var layer in new[] { UIRoot.Instance.LV3, UIRoot.Instance.LV2, UIRoot.Instance.LV1 })
         {
-            if (layer.SceneObject.GetComponentsBelow<IWindow>().FindLast(window => !((Component)window).SceneObject.IsSetAside) is { } found)
+            var found = layer.SceneObject.GetComponentsBelow<IWindow>().FindLast(window => !((Component)window).SceneObject.IsSetAside);
+            if (found != null)
                 return found;
         }
         return null;

@@ -89,7 +89,9 @@ public abstract class PopWindowBase : IL_UIBase, IWindow
     /// <summary>Lets go of the shade behind the window, if it dims anything right now. Rewards and pages bring their own.</summary>
     internal Image? LetGoOfShade()
     {
-        var shade = m_CloseMask?.GetComponent<Image>() is { Color.A: > 0 } mask ? mask : SceneObject.GetComponentsBelow<Image>().Find(IsShade);
+        var shade = m_CloseMask?.GetComponent<Image>() is { Color.A: > 0 } mask
+            ? mask
+            : SceneObject.GetComponentsBelow<Image>().Find(IsShade);
         if (shade == null)
             return null;
         m_CloseMask = null;
@@ -97,7 +99,9 @@ public abstract class PopWindowBase : IL_UIBase, IWindow
         return shade;
     }
 
-    static bool IsShade(Image image) => image is { Sprite: null, Color.A: > 0 } && image.RectTransform.Size.X >= UIRoot.Instance.CanvasSize.X && image.RectTransform.Size.Y >= UIRoot.Instance.CanvasSize.Y;
+    static bool IsShade(Image image) => image is { Sprite: null, Color.A: > 0 }
+        && image.RectTransform.Size.X >= UIRoot.Instance.CanvasSize.X
+        && image.RectTransform.Size.Y >= UIRoot.Instance.CanvasSize.Y;
 
     protected override SceneObject GetContainer()
     {

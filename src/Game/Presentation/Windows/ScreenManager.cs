@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Opens screens by the names of their templates, and keeps the stack of open windows: a covering one hides those below it.</summary>
+/// <summary>Opens screens by the names of their templates, and keeps the stack of open windows: a covering one hides those below.</summary>
 public sealed class ScreenManager : ManagerBase<ScreenManager>
 {
     const float DimTime = .16f;

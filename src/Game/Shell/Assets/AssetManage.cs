@@ -28,7 +28,8 @@ public sealed class AssetManage
         try
         {
             var manifest = await Open(Manifest);
-            var names = await (manifest.Load<TextAsset>("manifest") ?? throw new BrokenArchiveException(Manifest)).GetAllAssetBundlesAsync();
+            var list = manifest.Load<TextAsset>("manifest") ?? throw new BrokenArchiveException(Manifest);
+            var names = await list.GetAllAssetBundlesAsync();
             await Task.WhenAll(names.Select(async name =>
             {
                 await Open(name);
@@ -59,7 +60,11 @@ public sealed class AssetManage
         foreach (var archive in damaged)
             VersionManager.Instance.Forget(archive.Name);
         if (!farewell.IsAlive())
-            farewell = UITip.Farewell(Data.TextLanguage.Choose("游戏文件已损坏，重新启动后会再次下载。", "遊戲檔案已損壞，重新啟動後會再次下載。"));
+        {
+            farewell = UITip.Farewell(Data.TextLanguage.Choose(
+                "游戏文件已损坏，重新启动后会再次下载。",
+                "遊戲檔案已損壞，重新啟動後會再次下載。"));
+        }
     }
 
     /// <summary>Finds an asset of one kind; null if no archive holds one of this name.</summary>
@@ -85,7 +90,10 @@ public sealed class AssetManage
 
     /// <summary>Where words are painted in a picture, there is a second one for whoever reads Simplified.</summary>
     public static Sprite? InScript(Sprite? picture) =>
-        picture != null && Data.TextLanguage.Current == Data.TextLanguage.Simplified && ArchiveTable.Find<Sprite>($"words/Font_J_{picture.Name}") is { } other ? other : picture;
+        picture != null && Data.TextLanguage.Current == Data.TextLanguage.Simplified
+        && ArchiveTable.Find<Sprite>($"words/Font_J_{picture.Name}") is { } other
+            ? other
+            : picture;
 
     public Texture2D? GetTexture(string name) => GetAsset<Texture2D>(name);
 

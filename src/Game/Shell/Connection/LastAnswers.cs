@@ -3,7 +3,10 @@ using Protocol;
 
 namespace Game;
 
-/// <summary>What the hall has answered last, by message: if it says the same once more and nobody has asked again, that counts for nothing. Rewards would be shown twice.</summary>
+/// <summary>
+/// What the hall has answered last, by message: if it says the same once more and nobody has asked again,
+/// that counts for nothing. Rewards would be shown twice.
+/// </summary>
 sealed class LastAnswers
 {
     /// <summary>A copy comes at once. Later the same words are news, such as when a friend calls off one more search.</summary>

@@ -8,7 +8,8 @@ public sealed class MessageManager : Component
     readonly Lock changing = new();
     List<byte[]> messageQueue = [];
 
-    public static MessageManager Instance => instance.IsAlive() ? instance : instance = new SceneObject("[Message]").AddComponent<MessageManager>();
+    public static MessageManager Instance =>
+        instance.IsAlive() ? instance : instance = new SceneObject("[Message]").AddComponent<MessageManager>();
 
     /// <summary>Gives each frame on the main thread, in the order of arrival.</summary>
     public event Action<byte[]>? OnRecieve;

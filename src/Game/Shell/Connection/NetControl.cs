@@ -100,7 +100,10 @@ public sealed class NetControl : IL_MonoBase
         disconnect?.Invoke();
     }
 
-    /// <summary>Ends the session for good: nothing of it can be used or arrive any more, and nobody reconnects until <see cref="ConnectToServer"/>.</summary>
+    /// <summary>
+    /// Ends the session for good: nothing of it can be used or arrive any more,
+    /// and nobody reconnects until <see cref="ConnectToServer"/>.
+    /// </summary>
     public void EndSession()
     {
         DisConnectToServer();

@@ -56,7 +56,10 @@ public static class ProtobuffMerge
         return bytes;
     }
 
-    /// <summary>The number in a class name such as LoginReq_103. Reading it from the message's descriptor would load whole message files.</summary>
+    /// <summary>
+    /// The number in a class name such as LoginReq_103.
+    /// Reading it from the message's descriptor would load whole message files.
+    /// </summary>
     public static int GetId(Type message) => ids.GetOrAdd(message, static type =>
         int.TryParse(type.Name.Split('_').ElementAtOrDefault(1), out var id)
             ? id

@@ -12,7 +12,8 @@ public sealed class HttpManage : Component
 
     static HttpManage? instance;
 
-    public static HttpManage Instance => instance.IsAlive() ? instance : instance = new SceneObject("[Http]") { IsKept = true }.AddComponent<HttpManage>();
+    public static HttpManage Instance =>
+        instance.IsAlive() ? instance : instance = new SceneObject("[Http]") { IsKept = true }.AddComponent<HttpManage>();
 
     /// <summary>What the addresses of <see cref="Request"/> begin with.</summary>
     public string m_hostIp { get; set; } = "";

@@ -34,9 +34,15 @@ public sealed class SDKManager
     {
         if (SDKMessager.TakeWords(text))
             return;
-        if (Helper.ReadObject(text) is { } answer && SDKMessager.TryGetType<SDKAction>(answer, out var action) && handlers.TryGetValue(action, out var handler))
+        if (Helper.ReadObject(text) is { } answer
+            && SDKMessager.TryGetType<SDKAction>(answer, out var action)
+            && handlers.TryGetValue(action, out var handler))
+        {
             handler(answer);
+        }
         else
+        {
             Log.Error($"SDK Error- {text.Length} characters that name no action");
+        }
     }
 }

@@ -86,9 +86,13 @@ public sealed class SDKMessager : IL_MonoBase
 
     public static string GetNoticeId() => $"{Random.Shared.Next(10_000)}";
 
-    /// <summary>Has the device show a notice later, or drop one or all of them. Players can switch notices off; dropping all goes through anyway.</summary>
+    /// <summary>
+    /// Has the device show a notice later, or drop one or all of them.
+    /// Players can switch notices off; dropping all goes through anyway.
+    /// </summary>
     /// <param name="operate">0 to show one after so many seconds, 1 to drop the one with this id, 2 to drop all.</param>
-    public static void NotifiEvent(int operate, string noticeId = "", string title = "", string message = "", int delayTime = 0, int repeats = 0,
+    public static void NotifiEvent(
+        int operate, string noticeId = "", string title = "", string message = "", int delayTime = 0, int repeats = 0,
         int actionType = 0, string urlSchemes = "", string appStoreDownloadUrl = "", string openUrl = "", string? img = null)
     {
         if (operate != CancelAll && LocalPlayerData.player != null && !PlayerSwitch.IsOn(PlayerSwitch.Notices))
@@ -117,7 +121,7 @@ public sealed class SDKMessager : IL_MonoBase
             Send("GameNotifi", ("operate", operate), ("content", content));
     }
 
-    /// <summary>Has the device show a notice in a minute, even if the game has ended by then; only for plans that are made for such moments.</summary>
+    /// <summary>Has the device show a notice in a minute, even if the game has ended by then; only for plans meant for that.</summary>
     public static void SendNotifiEvent(int type)
     {
         if (DataManager.Instance.PushPlanTable.GetValueOrDefault(type) is { triggerType: AtOnce } plan)
@@ -161,8 +165,11 @@ public sealed class SDKMessager : IL_MonoBase
             foreach (var item in awardList.OfType<GameItemData>())
             {
                 var before = Held(item);
-                if (isRec && isRefreshData && item.m_Type is ItemType.DATA_JSON_TYPE_MONEY or ItemType.DATA_JSON_TYPE_JEWEL or ItemType.DATA_JSON_TYPE_ITEM)
+                if (isRec && isRefreshData
+                    && item.m_Type is ItemType.DATA_JSON_TYPE_MONEY or ItemType.DATA_JSON_TYPE_JEWEL or ItemType.DATA_JSON_TYPE_ITEM)
+                {
                     before -= item.m_Count;
+                }
                 var after = isRec ? before + item.m_Count : before - item.m_Count;
                 ResSellingPoints(item.m_Id, item.m_Name, item.m_Count, before, after, reason);
             }
@@ -181,9 +188,16 @@ public sealed class SDKMessager : IL_MonoBase
         };
     }
 
-    /// <param name="awardJson">The rewards as tables write them; they count in place of the list. They are read while they are counted, so that a failure there is logged, too.</param>
-    public static void ResourcesChange(bool isRec, bool isRefreshData, string reason, IEnumerable<GameItemData?>? awardList, string awardJson) =>
-        ResourcesChange(isRec, isRefreshData, reason, awardJson == "" ? awardList ?? [] : ((string[])[awardJson]).SelectMany(Tool.GetAward));
+    /// <param name="awardJson">
+    /// The rewards as tables write them; they count in place of the list.
+    /// They are read while they are counted, so that a failure there is logged, too.
+    /// </param>
+    public static void ResourcesChange(
+        bool isRec, bool isRefreshData, string reason, IEnumerable<GameItemData?>? awardList, string awardJson)
+    {
+        var rewards = awardJson == "" ? awardList ?? [] : ((string[])[awardJson]).SelectMany(Tool.GetAward);
+        ResourcesChange(isRec, isRefreshData, reason, rewards);
+    }
 
     /// <summary>Tells the statistics that the player has gained or spent something.</summary>
     public static void ResSellingPoints(int id, string resName, long changeCount, long beforeCount, long afterCount, string reason) =>
@@ -239,9 +253,14 @@ public sealed class SDKMessager : IL_MonoBase
     protected override void Quitting() => SetNotifyData();
 
     /// <summary>Hours may be more than a day has. What is no time is an hour.</summary>
-    static int DelayOf(PushPlanData plan) =>
-        $"{Helper.ReadObject(plan.triggerCondition)?["time"]}".Split(':').Select(part => int.TryParse(part, out var number) ? number : -1).ToArray() is [>= 0 and var hours, >= 0 and var minutes, >= 0 and var seconds]
-            ? (hours * 60 + minutes) * 60 + seconds : (int)TimeSpan.SecondsPerHour;
+    static int DelayOf(PushPlanData plan)
+    {
+        var words = $"{Helper.ReadObject(plan.triggerCondition)?["time"]}".Split(':');
+        var parts = words.Select(word => int.TryParse(word, out var number) ? number : -1).ToArray();
+        return parts is [>= 0 and var hours, >= 0 and var minutes, >= 0 and var seconds]
+            ? (hours * 60 + minutes) * 60 + seconds
+            : (int)TimeSpan.SecondsPerHour;
+    }
 
     static void Take(SDKMsgType type, JObject answer)
     {
@@ -274,9 +293,10 @@ public sealed class SDKMessager : IL_MonoBase
         }
     }
 
-    static void NotifiEvent(PushPlanData plan, int delayTime) =>
-        NotifiEvent(Schedule, plan.id + GetNoticeId(), TextLanguage.Choose(plan.titleJ, plan.titleF), TextLanguage.Choose(plan.contentJ, plan.contentF),
-            delayTime, actionType: plan.actionType, urlSchemes: Application.Identifier, openUrl: plan.url, img: "");
+    static void NotifiEvent(PushPlanData plan, int delayTime) => NotifiEvent(
+        Schedule, plan.id + GetNoticeId(),
+        TextLanguage.Choose(plan.titleJ, plan.titleF), TextLanguage.Choose(plan.contentJ, plan.contentF),
+        delayTime, actionType: plan.actionType, urlSchemes: Application.Identifier, openUrl: plan.url, img: "");
 
     static void Send(string type, params ReadOnlySpan<(string Key, JToken? Value)> content)
     {

@@ -100,7 +100,10 @@ public sealed class AppControll : IL_UIWindow
         NetControl.instance.EndSession();
     }
 
-    /// <summary>With a host its login has to end first, or the next login screen takes the same player in again. The host's answer does the rest.</summary>
+    /// <summary>
+    /// With a host its login has to end first, or the next login screen takes the same player in again.
+    /// The host's answer does the rest.
+    /// </summary>
     static void LogOut()
     {
         if (Config.RunWithoutSDK)

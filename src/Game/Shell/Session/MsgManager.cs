@@ -41,7 +41,8 @@ public sealed class MsgManager : ManagerBase
             case Texts.LineCloses or Texts.NothingNew or Texts.NobodyToShow:
             case Texts.NotReached when ServerTimeManager.GetServerTime().TimeOfDay < strokeOfMidnight:
                 break;
-            // Other messages may stand there, also of something that went well. Only the same refusal isn't said twice: one press may have asked for two things.
+            // Other messages may stand there, also of something that went well.
+            // Only the same refusal isn't said twice: one press may have asked for two things.
             case var _ when text.reason != "" && !(refusal.IsAlive() && refusal.content == text.reason):
                 refusal = PWTool.ShowMinTips(text.reason, canRepeat: true);
                 break;
@@ -51,7 +52,11 @@ public sealed class MsgManager : ManagerBase
     void AskToLogInAgain()
     {
         if (!SceneManage.Instance.IsAtLogin && !expiredTip.IsAlive())
-            expiredTip = UITip.Create("遊戲驗證失效，請重新登錄！", "重新登錄", SceneManage.Instance.BackToLogin, "退出遊戲", Application.Quit);
+        {
+            expiredTip = UITip.Create("遊戲驗證失效，請重新登錄！",
+                "重新登錄", SceneManage.Instance.BackToLogin,
+                "退出遊戲", Application.Quit);
+        }
     }
 
     /// <summary>The program ends soon after such an order, whatever the player presses.</summary>

@@ -23,7 +23,8 @@ public sealed class ServerTimeManager : ManagerBase
     public static long Midnight => Tool.GetTimeStamp(GetServerTime().Date.AddDays(1));
 
     /// <summary>How long ago something was; null for a moment to come, which a clock that was ahead has noted.</summary>
-    public static TimeSpan? Since(long moment) => GetServerUnixTime() - moment is >= 0 and var past ? TimeSpan.FromMilliseconds(past) : null;
+    public static TimeSpan? Since(long moment) =>
+        GetServerUnixTime() - moment is >= 0 and var past ? TimeSpan.FromMilliseconds(past) : null;
 
     /// <summary>Asks the server for its time.</summary>
     public static void Refresh() => NetControl.Request(new ClientMessage.HeartbeatConnectReq_0());
@@ -89,7 +90,8 @@ public sealed class ServerTimeManager : ManagerBase
     static string AllKey => $"OnLineTimeALLIn_{LocalPlayerData.id}";
     static string RefreshKey(string key) => $"RefreshTime_{LocalPlayerData.id}_{key}";
 
-    static TimeSpan SessionTime => LocalPlayerData.Get(LocalPlayerData.LoginTime) is DateTime login ? GetServerTime() - login : TimeSpan.Zero;
+    static TimeSpan SessionTime =>
+        LocalPlayerData.Get(LocalPlayerData.LoginTime) is DateTime login ? GetServerTime() - login : TimeSpan.Zero;
 
     static string Seconds(TimeSpan time) => time.TotalSeconds.ToString();
 

@@ -23,7 +23,10 @@ public sealed class Term(Action ask)
 
     public bool IsOver => !IsAsked && moment < Known;
 
-    /// <summary>Up to here an answer of now surely knows what the clock has changed. One that was under way at the moment itself may not.</summary>
+    /// <summary>
+    /// Up to here an answer of now surely knows what the clock has changed.
+    /// One that was under way at the moment itself may not.
+    /// </summary>
     internal static long Known => ServerTimeManager.GetServerUnixTime() - Patience;
 
     /// <summary>A line that is down at midnight misses the news of the new day, so no answer holds for longer.</summary>

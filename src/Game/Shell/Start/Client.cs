@@ -6,7 +6,7 @@ public static class Client
     /// <summary>Holds what shows before any download.</summary>
     const string BootArchive = "Boot";
 
-    /// <summary>Reads what the first screen needs. Any thread may do it while the window opens; without it the start takes longer.</summary>
+    /// <summary>Reads what the first screen needs. Any thread may do it while the window opens; without it the start is slower.</summary>
     public static void Prepare()
     {
         OpenBoot();
@@ -18,7 +18,8 @@ public static class Client
     {
         ComponentType.Register(typeof(Client).Assembly);
         loop.Receive.Add(() => MessageManager.Instance.HandOut());
-        var boot = OpenBoot() ?? throw new FileNotFoundException($"{Folders.Packed} lacks the archive {BootArchive}: this program isn't complete");
+        var boot = OpenBoot()
+            ?? throw new FileNotFoundException($"{Folders.Packed} lacks the archive {BootArchive}: this program isn't complete");
         boot.Load<Template>("Root")!.Create().Name = "Root";
     }
 

@@ -6,7 +6,7 @@ public static class Config
     /// <summary>The folder for all desktops on the file server.</summary>
     const string PlatformFolder = "/Windows";
 
-    /// <summary>The version base of the test environment, which every run without a host uses. The program sets it before the scene exists.</summary>
+    /// <summary>The version base of the test environment, for runs without a host. The program sets it before the scene exists.</summary>
     public static string UatVersionBaseUrl { get; set; } = "";
 
     /// <summary>Ends when that address is known; fails with the reason why there is no server.</summary>
@@ -20,7 +20,10 @@ public static class Config
 
     public static string ProVersionBaseUrl { get; set; } = "";
 
-    /// <summary>The version base for the last look before a release. Nothing chooses it by itself: whoever tests enters it as the address.</summary>
+    /// <summary>
+    /// The version base for the last look before a release.
+    /// Nothing chooses it by itself: whoever tests enters it as the address.
+    /// </summary>
     public static string PreproVersionBaseUrl { get; set; } = "";
 
     /// <summary>A server named at the start counts for this run alone, whatever addresses the preferences hold.</summary>
@@ -30,7 +33,7 @@ public static class Config
     public static string AssetBaseUrl { get; set; } = "";
     public static string GatewayUrl { get; set; } = "";
 
-    /// <summary>Plays with the newest files of the server; otherwise with those that came with the program, whatever server it talks to.</summary>
+    /// <summary>Plays with the server's newest files, else with those that came with the program, whatever server it talks to.</summary>
     public static bool ForceUseRemoteAsset { get; set; } = true;
 
     /// <summary>Shows the log in the game.</summary>

@@ -24,7 +24,8 @@ public sealed class DevelopDebug : Component
     IEnumerable<Toggle> Toggles => SceneObject.GetComponentsBelow<Toggle>();
 
     /// <summary>Ends when the choice holds.</summary>
-    public static Task Ask() => AssetManage.Instance.LoadSceneObject("DevelopPanel", UIRoot.Instance.LV3)!.GetComponent<DevelopDebug>()!.done.Task;
+    public static Task Ask() =>
+        AssetManage.Instance.LoadSceneObject("DevelopPanel", UIRoot.Instance.LV3)!.GetComponent<DevelopDebug>()!.done.Task;
 
     protected override void Created()
     {

@@ -24,7 +24,7 @@ public sealed class HotMain : IL_MonoBase
 
     static string mLogPath => Path.Combine(Folders.Data, "log.txt");
 
-    /// <summary>Notes for whoever looks after the files what the game has missed. A line that can't be written is no reason to fail.</summary>
+    /// <summary>Notes for whoever looks after the files what the game has missed. A line that can't be written is no failure.</summary>
     public static void SaveLog(string mes)
     {
         var now = Application.Clock.GetLocalNow().ToString("yyyy-MM-dd HH:mm:ss");
@@ -73,7 +73,9 @@ public sealed class HotMain : IL_MonoBase
     }
 
     static Type? FindManager(string name) =>
-        new[] { $"Game.{name}", $"Game.Hall.{name}" }.Select(typeof(HotMain).Assembly.GetType).FirstOrDefault(type => type?.IsSubclassOf(typeof(Component)) == true);
+        new[] { $"Game.{name}", $"Game.Hall.{name}" }
+            .Select(typeof(HotMain).Assembly.GetType)
+            .FirstOrDefault(type => type?.IsSubclassOf(typeof(Component)) == true);
 
     static void SetUI()
     {

@@ -149,7 +149,9 @@ public sealed class Main : Component
         }
         catch (Exception refused) when (refused is IOException or UnauthorizedAccessException)
         {
-            return Explain(refused, Data.TextLanguage.Choose("无法写入游戏数据。\n请检查权限和磁盘空间。", "無法寫入遊戲資料。\n請檢查權限和磁碟空間。"));
+            return Explain(refused, Data.TextLanguage.Choose(
+                "无法写入游戏数据。\n请检查权限和磁盘空间。",
+                "無法寫入遊戲資料。\n請檢查權限和磁碟空間。"));
         }
         try
         {
@@ -158,7 +160,9 @@ public sealed class Main : Component
         }
         catch (Exception failure)
         {
-            return Explain(failure, Data.TextLanguage.Choose("游戏无法启动。\n请关闭其他游戏窗口，或重新启动电脑后再试。", "遊戲無法啟動。\n請關閉其他遊戲視窗，或重新啟動電腦後再試。"));
+            return Explain(failure, Data.TextLanguage.Choose(
+                "游戏无法启动。\n请关闭其他游戏窗口，或重新启动电脑后再试。",
+                "遊戲無法啟動。\n請關閉其他遊戲視窗，或重新啟動電腦後再試。"));
         }
     }
 

@@ -4,7 +4,10 @@ using System.Runtime;
 
 namespace Game;
 
-/// <summary>Says in the log, once, what it has cost to come to the login; benchmarks read it there. After ./play the time of that script is in it.</summary>
+/// <summary>
+/// Says in the log, once, what it has cost to come to the login; benchmarks read it there.
+/// After ./play the time of that script is in it.
+/// </summary>
 static class StartFigures
 {
     static bool isTold;
@@ -19,7 +22,10 @@ static class StartFigures
         yield return Wait.EndOfFrame;
         using var program = Process.GetCurrentProcess();
         var passed = DateTime.Now - program.StartTime;
+        var busy = program.TotalProcessorTime;
+        var methods = JitInfo.GetCompiledMethodCount();
+        var megabytes = program.WorkingSet64 >> 20;
         Log.Info(FormattableString.Invariant(
-            $"start: {passed.TotalSeconds:f2} s, {program.TotalProcessorTime.TotalSeconds:f2} s of processor time, {JitInfo.GetCompiledMethodCount()} methods compiled, {program.WorkingSet64 >> 20} MB"));
+            $"start: {passed.TotalSeconds:f2} s, {busy.TotalSeconds:f2} s of processor time, {methods} methods compiled, {megabytes} MB"));
     }
 }

@@ -38,7 +38,8 @@ public sealed class ViewReporter : PopWindowBase
 
     void ShowWhole(LogEntry entry)
     {
-        SceneObject.SetPlainText("Panel/Ground/Whole/Viewport/Content/Words", $"{TextMarkup.Strip(entry.Message)}\n{entry.Stack}".TrimEnd());
+        SceneObject.SetPlainText("Panel/Ground/Whole/Viewport/Content/Words",
+            $"{TextMarkup.Strip(entry.Message)}\n{entry.Stack}".TrimEnd());
         SceneObject.Find<ScrollRect>("Panel/Ground/Whole")!.NormalizedPosition = System.Numerics.Vector2.One;
     }
 }

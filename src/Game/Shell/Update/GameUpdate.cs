@@ -174,7 +174,9 @@ public sealed class GameUpdate : Component
     async Task UpdateFiles()
     {
         Helper.Info("GetVersionData");
-        var index = Config.ForceUseRemoteAsset ? await WebClient.Get<FileDataList>(new($"{Config.AssetUrl}/{VersionManager.VersionFileName}")) : VersionManager.ReadShippedIndex();
+        var index = Config.ForceUseRemoteAsset
+            ? await WebClient.Get<FileDataList>(new($"{Config.AssetUrl}/{VersionManager.VersionFileName}"))
+            : VersionManager.ReadShippedIndex();
         var status = TextLanguage.Choose("正在为您检查资源包更新", "正在為您檢查資源包更新");
         Say(status);
         VersionManager.Instance.Init(index);
@@ -197,7 +199,9 @@ public sealed class GameUpdate : Component
         Say(status);
         try
         {
-            await VersionManager.Instance.UpdateLocalFiles(files, progress => GameSlider = progress, lacking => Say(lacking == 0 ? status : Lacking(lacking)));
+            await VersionManager.Instance.UpdateLocalFiles(files,
+                progress => GameSlider = progress,
+                lacking => Say(lacking == 0 ? status : Lacking(lacking)));
         }
         catch (WrongFileException wrong) when (IsHopeless(wrong.File))
         {
@@ -212,8 +216,10 @@ public sealed class GameUpdate : Component
     {
         Main.Instance.HideVideo();
         var file = UITip.Small($"{Path.GetDirectoryName(accounts)}{Path.DirectorySeparatorChar}\n{Path.GetFileName(accounts)}");
-        if (!await Ask(TextLanguage.Choose($"账号文件已损坏，游戏会重新建立账号。\n旧文件保留在：\n{file}", $"帳號檔案已損壞，遊戲會重新建立帳號。\n舊檔案保留在：\n{file}"),
-            GoOn, LeaveGame))
+        var news = TextLanguage.Choose(
+            $"账号文件已损坏，游戏会重新建立账号。\n旧文件保留在：\n{file}",
+            $"帳號檔案已損壞，遊戲會重新建立帳號。\n舊檔案保留在：\n{file}");
+        if (!await Ask(news, GoOn, LeaveGame))
             await Quit();
     }
 
@@ -237,7 +243,8 @@ public sealed class GameUpdate : Component
     static Task<bool> AskForDownload(long megabytes)
     {
         Main.Instance.HideVideo();
-        return Ask(TextLanguage.Choose($"热更资源大小:{megabytes}MB\n是否立即更新?", $"熱更資源大小:{megabytes}MB\n是否立即更新?"), TextLanguage.Choose("确定", "確定"), "取消");
+        var question = TextLanguage.Choose($"热更资源大小:{megabytes}MB\n是否立即更新?", $"熱更資源大小:{megabytes}MB\n是否立即更新?");
+        return Ask(question, TextLanguage.Choose("确定", "確定"), "取消");
     }
 
     async Task GameInit()

@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Quorvel;
 
-/// <summary>Where one version of the program finds its servers, and whether it has to be replaced. What is null is as good as missing.</summary>
+/// <summary>Where one version of the program finds its servers, and whether it has to be replaced. Null is as good as missing.</summary>
 [JsonObject(ItemNullValueHandling = NullValueHandling.Ignore)]
 public sealed class VersionInfo
 {

@@ -56,7 +56,8 @@ public sealed class VersionManager : Singleton<VersionManager>
 
     public AssetLocation GetAssetLocation(string name)
     {
-        var file = VersionData.Files.Find(file => file.name == name) ?? throw new FileNotFoundException($"{name} was not found in VersionData");
+        var file = VersionData.Files.Find(file => file.name == name)
+            ?? throw new FileNotFoundException($"{name} was not found in VersionData");
         var folder = Find(file) ?? throw new FileNotFoundException($"{name} was not found in all storage path");
         return new(Path.Combine(folder, name), 0, file.size);
     }
@@ -77,7 +78,9 @@ public sealed class VersionManager : Singleton<VersionManager>
             FileEx.ClearPlace(path);
             File.Delete(path);
             var stillToCome = total - finished;
-            await Fetch(new(Config.AssetUrl + file.url), path, file.size, here => WaitForRoom(stillToCome - here, lacking), done => progress?.Invoke((float)((double)(finished + done) / total)));
+            await Fetch(new(Config.AssetUrl + file.url), path, file.size,
+                here => WaitForRoom(stillToCome - here, lacking),
+                done => progress?.Invoke((float)((double)(finished + done) / total)));
             if (!await Task.Run(() => Matches(path, file)))
             {
                 File.Delete(path);
@@ -149,7 +152,8 @@ public sealed class VersionManager : Singleton<VersionManager>
                 return;
             }
             // A file that the server no longer has won't come back by waiting: there must be a newer index.
-            catch (Exception failure) when (failure is not HttpRequestException { StatusCode: HttpStatusCode.NotFound or HttpStatusCode.Gone })
+            catch (Exception failure)
+                when (failure is not HttpRequestException { StatusCode: HttpStatusCode.NotFound or HttpStatusCode.Gone })
             {
                 Logger.Error($"{address}: {failure.Message}");
                 await Scene.Current.Timers.Wait(1);
@@ -163,7 +167,7 @@ public sealed class VersionManager : Singleton<VersionManager>
         return content.Length == file.size && (ReadDigest(file.md5) is not { } digest || digest.SequenceEqual(MD5.HashData(content)));
     }
 
-    /// <summary>Reads a digest as builds write them: in hexadecimal, with dashes or without, or in base64. Null if it is none of these.</summary>
+    /// <summary>Reads a digest as builds write it: in hexadecimal, with or without dashes, or in base64. Null if it is neither.</summary>
     static byte[]? ReadDigest(string? text)
     {
         var digest = new byte[MD5.HashSizeInBytes];
@@ -185,7 +189,8 @@ public sealed class VersionManager : Singleton<VersionManager>
             index.Files.RemoveAll(file => !IsFileName(file.name) || !IsWhole(Path.Combine(folder, file.name), file.size));
             return index;
         }
-        catch (Exception damage) when (damage is Newtonsoft.Json.JsonException or IOException or UnauthorizedAccessException or NullReferenceException)
+        catch (Exception damage)
+            when (damage is Newtonsoft.Json.JsonException or IOException or UnauthorizedAccessException or NullReferenceException)
         {
             Log.Warning($"{path} can't be read, so all files are fetched anew: {damage.Message}");
             return new();

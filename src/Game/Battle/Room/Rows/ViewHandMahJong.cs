@@ -39,7 +39,8 @@ public sealed class ViewHandMahJong : GameMonoBase
         for (var i = first; i < end; i++)
         {
             var card = row.GetChild(i);
-            card.SceneObject.AddComponent<TransformTranslation>().Translation(card.LocalPosition + shift, card.LocalPosition, Frames, 0, null);
+            card.SceneObject.AddComponent<TransformTranslation>()
+                .Translation(card.LocalPosition + shift, card.LocalPosition, Frames, 0, null);
         }
         row.GetChild(to).SceneObject.AddComponent<ViewHandMahJongMove>();
     }

@@ -47,7 +47,8 @@ public sealed class ViewRemoveMahJong : GameMonoBase
             foreach (var card in Transform.Find($"Player/{seat}/Remove")!.Children)
             {
                 var isMeant = int.TryParse(card.Name, out var id) && ids.Contains(id);
-                if ((isMeant ? AssetManage.Instance.GetMaterrial("mj_difColor") : MahJongModelFactor.Instance.GetMaterial()) is { } material)
+                var material = isMeant ? AssetManage.Instance.GetMaterrial("mj_difColor") : MahJongModelFactor.Instance.GetMaterial();
+                if (material != null)
                     card.SceneObject.GetComponent<Renderer>()?.SharedMaterials = [material];
             }
         }

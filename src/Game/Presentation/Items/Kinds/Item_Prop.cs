@@ -35,7 +35,8 @@ public sealed class Item_Prop : ItemBase
             if (Reward.ReadAll(script.RootElement.GetProperty("gift")[0]) is [{ Type: ItemType.DATA_JSON_TYPE_ROLE, Day: >= 1 } role])
                 (item.m_Icon, item.m_Day) = (HeadOf(role.Id), role.Day);
         }
-        catch (Exception unreadable) when (unreadable is JsonException or KeyNotFoundException or InvalidOperationException or IndexOutOfRangeException)
+        catch (Exception unreadable)
+            when (unreadable is JsonException or KeyNotFoundException or InvalidOperationException or IndexOutOfRangeException)
         {
             Log.Warning($"the script of item {item.m_Id} can't be read: {unreadable.Message}");
         }
