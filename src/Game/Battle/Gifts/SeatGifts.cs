@@ -41,6 +41,7 @@ public sealed class SeatGifts : IL_UIBase
         });
         foreach (var (place, seat) in Transform.Find("Player")!.Children.ToArray().Index())
             SetButtonAction(seat.SceneObject, "Button", () => OnClickSeat(place, seat));
+
         eventTable.Add(GameEventType.OnGift, OnGift);
         eventTable.AddLeaving(Hide);
         eventTable.Add(GameEventType.OnResult, _ => Hide());

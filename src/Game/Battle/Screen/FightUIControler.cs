@@ -49,6 +49,7 @@ public sealed class FightUIControler : IL_UIBase
         counter.Place();
         multiplier = new(SceneObject.Find("PaiJuInfo/BeiShu/Item")!);
         wildCard = new(SceneObject.Find("ReplaceEffectPos")!, SceneObject.Find<Image>("PaiJuInfo/ReplacePoker/Card")!);
+
         RegistButtonAction("Back", OnClickOutRoom);
         RegistButtonAction("PaiJuInfo", OnSwitchPaiJuInfo);
         RegistButtonAction("PaiJuInfo/Record", () => ScreenManager.Instance.CreateMenu(UIPath.UI_SkillRecord));
@@ -63,6 +64,7 @@ public sealed class FightUIControler : IL_UIBase
         });
         RegistSwitchAction("RightUp/Line/Delay", () =>
             SetActive(SceneObject, "RightUp/Line/DelayText", !SceneObject.Find("RightUp/Line/DelayText")!.IsActive));
+
         FillEventTable();
         eventTable.Follow(this);
         SceneObject.AddComponent<ViewPlayerData>();
@@ -74,6 +76,7 @@ public sealed class FightUIControler : IL_UIBase
         SceneObject.AddComponent<UI.ViewHandMahJong>();
         SceneObject.AddComponent<ViewDirection>();
         SceneObject.AddComponent<FreeSeats>();
+
         RefreshBack();
         ShowRoom();
     }
@@ -128,12 +131,14 @@ public sealed class FightUIControler : IL_UIBase
         SetText("Text/Words", "正在結算中...");
         SetActive(SceneObject, "PaiJuInfo", true);
         ShowRoom();
+
         initScore = FightKit.GetEndPoint(Table.playType);
         SetText("PaiJuInfo/DiFen", $"{initScore}");
         RefreshDiFenBeiShu();
         counter.Refresh();
         TableStatistics.NoteGame();
         ViewLesson.Offer();
+
         if (deal == null)
         {
             wildCard.Show(Game.WildCards[0]);

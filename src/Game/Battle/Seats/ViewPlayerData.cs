@@ -39,6 +39,7 @@ public sealed class ViewPlayerData : IL_UIBase
         var (panels, places) = (Transform.Find("Player")!, Transform.Find("Places")!);
         seats = [.. Enumerable.Range(0, Seats).Select(i => new SeatView(panels.GetChild(i).SceneObject, places.GetChild(i).SceneObject))];
         var pets = new SeatPets(this, SeatOf);
+
         eventTable.Add(GameEventType.PlayerJoinRoom, _ => SetPlayerWeiZi());
         eventTable.AddLeaving(SetPlayerWeiZi);
         eventTable.Add(GameEventType.StartGame, _ => OnStartGame());
@@ -64,11 +65,13 @@ public sealed class ViewPlayerData : IL_UIBase
         eventTable.Add(GameEventType.OnOtherReady, _ => ShowReady());
         foreach (var seat in seats.Skip(1))
             SetButtonAction(seat.Panel, "Grid/CardCount/PokerBg", () => ShowPlayed(seat));
+
         groups = new(this, ShowGroup, playerId => SeatOf(playerId)?.Played.Clear());
         var table = Table;
         table.OnGameEvent += groups.OnGameEvent;
         AtEnd(() => table.OnGameEvent -= groups.OnGameEvent);
         eventTable.Follow(this);
+
         SetPlayerWeiZi();
         OnSimpleMode();
         if (Game.State == GameState.Playing)

@@ -46,6 +46,7 @@ public sealed class ViewResultSkillDetail : IL_UIBase, IWindow
         var own = lines.FirstOrDefault(line => line.PlayerId == LocalPlayerData.id && line.Amount > 0);
         if ((own ?? lines.Where(line => line.PlayerId != LocalPlayerData.id).MaxBy(line => line.Amount)) is not { } shown)
             return;
+
         foreach (var skills in shown.Skills.Where(DataManager.Instance.SkillTable.ContainsKey).GroupBy(id => id))
         {
             var skill = DataManager.Instance.SkillTable[skills.Key];
@@ -59,6 +60,7 @@ public sealed class ViewResultSkillDetail : IL_UIBase, IWindow
             var words = $"{TextLanguage.Choose("赢牌时，结算成绩", "贏牌時，結算成績")} {FightKit.Bonus(Math.Max(0, shown.PetBonus))}";
             entries[SkillType.Active].Add(new(pet.icon, pet.quality + 1, words, 1));
         }
+
         var labels = SceneObject.Find<Tabs>("Panel/Lable")!;
         foreach (var label in labels.Transform.Children)
             label.SceneObject.IsActive = entries[Enum.Parse<SkillType>(label.Name)].Count > 0;

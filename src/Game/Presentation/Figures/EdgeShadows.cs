@@ -28,6 +28,7 @@ sealed class EdgeShadows
                     - (row[(x - Reach + Quarter) % Quarter] == WornMap.Free ? 0 : 1);
             }
         }
+
         for (var y = 0; y < WornMap.Side; y++)
         {
             var top = y / Quarter * Quarter;

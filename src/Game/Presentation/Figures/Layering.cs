@@ -105,6 +105,7 @@ public sealed class Layering
             if (!hasShadows)
                 shadows.Find(heights);
             hasShadows = true;
+
             var covered = shadows.At(vertex);
             if (covered > 0)
             {
@@ -116,6 +117,7 @@ public sealed class Layering
                 vertex.Light = (byte)(vertex.Light * (1 - Shadow * covered));
                 vertices[i] = vertex;
             }
+
             var above = vertex.Height / 2f - Math.Max(0, heights[WornMap.Cell(vertex.MapX, vertex.MapY)] - Clearance);
             if (above <= 0 || heights[WornMap.Cell(vertex.MapX, vertex.MapY)] == WornMap.Free)
                 continue;

@@ -72,6 +72,7 @@ public sealed class IL_UIHorseLamp : IL_UIBase
         Transform.LocalScale = new(1, HotMain.isScreenShot || isFolded ? 0 : 1, 1);
         if (isFolded)
             return;
+
         foreach (var line in moving)
             line.RectTransform.AnchoredPosition -= new Vector2(Speed * Scene.Current.Time.Delta, 0);
         if (moving.Count > 0 && Place(moving[^1]) <= -moving[^1].PreferredWidth && msgList.TryDequeue(out var next))
@@ -81,6 +82,7 @@ public sealed class IL_UIHorseLamp : IL_UIBase
             moving[0].SceneObject.Destroy();
             moving.RemoveAt(0);
         }
+
         if (moving.Count == 0)
             timer += Scene.Current.Time.Delta;
         if (timer > Rest)

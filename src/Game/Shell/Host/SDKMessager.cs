@@ -115,6 +115,7 @@ public sealed class SDKMessager : IL_MonoBase
             Cancel => new() { ["noticeId"] = noticeId },
             _ => null,
         };
+
         if (content == null)
             Send("GameNotifi", ("operate", operate));
         else

@@ -42,6 +42,7 @@ public sealed class AppControll : IL_UIWindow
             ForgetPlayer();
             SceneManage.Instance.BackToLogin();
         });
+
         SetText("Title/Text", mQuitGame ? "退出遊戲" : "登出帳號");
         SetActive(SceneObject, "QuitDisable", !mQuitGame);
         SetActive(SceneObject, "Quit", mQuitGame);
@@ -49,6 +50,7 @@ public sealed class AppControll : IL_UIWindow
             SetText("Text", "是否确定退出游戏？");
         else
             StartILRoutine(CountDown());
+
         if (LocalPlayerData.IsGamePlaying)
         {
             SetText("Text", "牌局還在進行。");

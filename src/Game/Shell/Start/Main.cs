@@ -153,6 +153,7 @@ public sealed class Main : Component
                 "无法写入游戏数据。\n请检查权限和磁盘空间。",
                 "無法寫入遊戲資料。\n請檢查權限和磁碟空間。"));
         }
+
         try
         {
             await Config.ServerStart;

@@ -77,6 +77,7 @@ public sealed class VersionManager : Singleton<VersionManager>
             Drop(file.name);
             FileEx.ClearPlace(path);
             File.Delete(path);
+
             var stillToCome = total - finished;
             await Fetch(new(Config.AssetUrl + file.url), path, file.size,
                 here => WaitForRoom(stillToCome - here, lacking),
@@ -86,6 +87,7 @@ public sealed class VersionManager : Singleton<VersionManager>
                 File.Delete(path);
                 throw new WrongFileException(file);
             }
+
             Local.Files.Add(file);
             UpdateLocalFileList();
             finished += file.size;
