@@ -10,7 +10,7 @@ public static class CardOrder
     /// <summary>The card that the first play of a game must hold, whether it is wild or not.</summary>
     public static int LowestOf(IEnumerable<int> cards) => cards.MinBy(ValueOf);
 
-    /// <summary>A played group as it is read: straights rise to their end, what there is most of comes first.</summary>
+    /// <summary>A played group as it is read: straights rise to their end, the rank with the most cards comes first.</summary>
     public static List<MsgDataMessage.UseCardData> OnTable(IEnumerable<MsgDataMessage.UseCardData> cards, CardCategory category)
     {
         var sorted = cards.OrderBy(used => CardFaces.RankOf(used.AsCard)).ToList();

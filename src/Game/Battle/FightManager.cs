@@ -243,7 +243,7 @@ public sealed class FightManager : IL_MonoBase
 
     /// <summary>
     /// Asks for the way out when the server calls for it.
-    /// What answers the player's own way out opens it, unless they look for the next game here.
+    /// The answer to the player's own request opens it, unless they look for the next game here.
     /// </summary>
     void OnBackToRoom()
     {

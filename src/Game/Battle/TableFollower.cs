@@ -116,7 +116,7 @@ sealed class TableFollower
     }
 
     /// <summary>
-    /// Whoever hasn't asked for it has lost the table. Nobody here knows whether the house has played the game out,
+    /// Whoever hasn't asked for the way out has lost the table. Nobody here knows whether the house has played the game out,
     /// the server has gone with it, or friends go on without them: the words hold for all.
     /// </summary>
     void LeadToLobby()
@@ -160,7 +160,7 @@ sealed class TableFollower
             return;
         deal.MsgPaiJuInfo.State = GameState.Playing;
         manager.localPlayerInfo!.RoomInfo.MsgPaiJuInfo = deal.MsgPaiJuInfo;
-        // It may be all that tells whose the first turn is.
+        // The deal may be all that tells whose the first turn is.
         ownPlay.BeginTurn();
         Own.MsgRoleInfo.Id = Game.MsgMyMahjongInfo.RoleId;
         if (manager.playType != PlayType.BossFight)
@@ -226,7 +226,7 @@ sealed class TableFollower
         if (!ownPlay.Confirm(Game.MsgMyMahjongInfo, answer))
         {
             EndOwnTurn(answer.Var.Count > 0, answer.Category);
-            // What was shown has named the player, who has passed instead.
+            // The shown play has named the player as the last to lay cards, but they have passed.
             if (answer.Var.Count == 0)
                 FindLastCardPlayer();
             manager.Raise(GameEventType.DaPai, answer);

@@ -7,7 +7,7 @@ public sealed class SeatGifts : IL_UIBase
 {
     const int RedPacket = 10925, UpperSeat = 2;
 
-    /// <summary>From a plate to the panel beside it, and from the lower edge of the window to what lies above the controls.</summary>
+    /// <summary>From a plate to the panel beside it, and from the lower edge of the window to the panel above the controls.</summary>
     const float Gap = 16, Controls = 310;
 
     const float FlightTime = .3f, Landing = .35f, GiftTime = 2, RedPacketTime = 2.3f;
@@ -108,7 +108,7 @@ public sealed class SeatGifts : IL_UIBase
         gifts.Show(info.PlayerId, given: Hide);
     }
 
-    /// <summary>Keeps what is pressed, and the controls of the own turn, free.</summary>
+    /// <summary>Leaves free the plate that is pressed, and the controls of the own turn.</summary>
     void StandBeside(RectTransform plate, bool isBelow)
     {
         var (panel, room) = ((RectTransform)Panel.Transform, RectTransform.Rect);

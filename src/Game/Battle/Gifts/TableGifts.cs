@@ -11,7 +11,7 @@ public sealed class TableGifts(SceneObject content, SceneObject empty)
     Action? given;
 
     /// <summary>Shows what the bag holds now.</summary>
-    /// <param name="given">Runs when something has been given.</param>
+    /// <param name="given">Runs when a gift has been given.</param>
     public void Show(string playerId, Action? given = null)
     {
         (receiver, this.given) = (playerId, given);

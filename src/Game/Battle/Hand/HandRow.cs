@@ -23,7 +23,7 @@ sealed class HandRow
     readonly HandCard[] slots;
     HandCard[] cards = [];
 
-    /// <summary>Those that have left last, and from where.</summary>
+    /// <summary>The cards that have left last, and from where.</summary>
     (CardSet Cards, Vector3 Place) played;
 
     /// <param name="press">Called with the card on which a pointer goes down.</param>

@@ -32,7 +32,7 @@ public sealed class ViewHandMahJong : IL_UIBase
     static IEnumerable<int> Hand => Game.MsgMyMahjongInfo.MJ;
     static bool IsMyTurn => Game.State == GameState.Playing && Game.NowDaPaiPlayerId == LocalPlayerData.id;
 
-    /// <summary>The group to beat. Just after a pass the server may name that as what lies there: what counts are the cards.</summary>
+    /// <summary>The group to beat. Just after a pass the server may name the pass as what lies there: only the cards count.</summary>
     static CardGroup OnTable
     {
         get
@@ -131,7 +131,7 @@ public sealed class ViewHandMahJong : IL_UIBase
 
     void EndDeal()
     {
-        // First: what can't be shown must not hold the game back.
+        // First of all: a card that can't be shown must not hold the game back.
         NetControl.LetGo(Dealing);
         CancelTimers();
         isDealt = true;

@@ -344,7 +344,7 @@ public sealed class ViewResultNew : PopWindowBase
         if (!Table.exitState && (isCupGame || outcome.PlayType == PlayType.SuperP4JdFight))
         {
             FightUIControler.Instance.Ready();
-            // What was opened during the game would lie over the next one.
+            // Windows that were opened during the game would lie over the next one.
             ScreenManager.Instance.CloseAll();
             return;
         }

@@ -20,7 +20,7 @@ public sealed class Glances(TableGuest guest, string self, Func<string, Func<Vec
 
     Transform Body => guest.Figure.Role!.Transform;
 
-    /// <summary>Somebody has to play; nobody between two games.</summary>
+    /// <summary>It is this player's turn now; nobody's between two games.</summary>
     public void Follow(string player)
     {
         turn = player;

@@ -11,7 +11,7 @@ sealed class LaidCards(Transform holder, Transform shade)
 
     const float ShadeOfOne = .36f, ShadeOfMore = .1f, ShadeDepth = .88f;
 
-    /// <summary>Cards on the table are larger than they are.</summary>
+    /// <summary>Cards leave the hand at half the size that they have on the table.</summary>
     const float ScaleInHand = .5f;
 
     /// <summary>Keeps neighbours apart, each a little over the one before.</summary>

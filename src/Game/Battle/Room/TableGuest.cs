@@ -83,7 +83,7 @@ public sealed class TableGuest : IDisposable
 
     public void Dispose() => figure.Dispose();
 
-    /// <summary>Whose looks can't be read sits there in what everybody has.</summary>
+    /// <summary>A guest whose looks can't be read sits there in the clothes that everybody has.</summary>
     void Dress(MsgDataMessage.MsgPlayerInfo player)
     {
         try

@@ -26,7 +26,7 @@ public sealed class ViewPlayer : GameMonoBase
         eventTable.Add(GameEventType.PlayerJoinRoom, _ => SeatEverybody());
         eventTable.AddLeaving(SeatEverybody);
         eventTable.Add(GameEventType.OnSetSimpleMode, _ => SeatEverybody());
-        // They have gone, and new ones are sought.
+        // The others have gone, and new ones are sought.
         eventTable.Add(GameEventType.OnWaitMatchInRoom, _ => Transform.Find("Player")!.SceneObject.IsActive = false);
         eventTable.Add(GameEventType.Ready, _ => ClearHands());
         eventTable.Add(GameEventType.StartGame, _ => OnStartGame());
@@ -98,7 +98,7 @@ public sealed class ViewPlayer : GameMonoBase
     void CreateRole(MsgDataMessage.MsgPlayerInfo player)
     {
         var place = Transform.Find($"Player/{player.Weizhi}/Role")!;
-        // An attempt that has failed may have left something there.
+        // An attempt that has failed may have left a figure there.
         place.DestroyChildren();
         var guest = new TableGuest(player, place);
         playerModelList.Add(player.PlayerId, guest);

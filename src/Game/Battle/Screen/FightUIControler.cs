@@ -201,7 +201,7 @@ public sealed class FightUIControler : IL_UIBase
 
     void LoadResult()
     {
-        // What tells of skills and of the room stands beside the stack of windows: nobody else would close it before the next game.
+        // Windows about skills and the room stand beside the stack: nobody else would close them before the next game.
         foreach (var window in UIRoot.Instance.LV2.SceneObject.GetComponentsBelow<IL_UIWindow>())
             window.SceneObject.Destroy();
         if (LocalPlayerData.Get(LocalPlayerData.Result) is PlayerBroadMessage.PaiJuJieSuanResp_10 result)

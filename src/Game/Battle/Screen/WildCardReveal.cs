@@ -30,7 +30,7 @@ sealed class WildCardReveal(SceneObject stage, Image slot)
         stage.IsActive = false;
     }
 
-    /// <summary>Shows it in its place at once.</summary>
+    /// <summary>Shows the wild rank in its place at once.</summary>
     public void Show(int wildCard)
     {
         slot.Show(CardFaces.OfWildRank(wildCard));

@@ -41,7 +41,7 @@ sealed class SeatPets(IL_UIBase screen, Func<string, SeatView?> seatOf)
         }
     }
 
-    /// <summary>The record of the own seat needn't repeat what the player's own says.</summary>
+    /// <summary>The record of the own seat needn't name the pet: the player's own record does.</summary>
     static int PetOf(MsgDataMessage.MsgPlayerInfo player) =>
         (int)(player.PetFightTId == 0 && player.PlayerId == LocalPlayerData.id ? LocalPlayerData.player!.PetFightTId : player.PetFightTId);
 

@@ -11,7 +11,7 @@ sealed class SeatView(SceneObject panel, SceneObject place)
     /// <summary>From the middle of cards that lie in space to words that don't cover them.</summary>
     const float BesideCards = 72;
 
-    /// <summary>Where everything is at the flat table.</summary>
+    /// <summary>Where each part of the seat is at the flat table.</summary>
     readonly Dictionary<RectTransform, Vector2> home = [];
 
     int shownCards = -1;
@@ -102,7 +102,7 @@ sealed class SeatView(SceneObject panel, SceneObject place)
             var way = new Vector2((plate.SizeDelta.X - Width) / 2, 0);
             plate.AnchoredPosition += way;
             plate.SizeDelta = plate.SizeDelta with { X = Width };
-            // Beside his figure, too, it grows away from his head.
+            // Beside his figure, too, the plate grows away from his head.
             panel.Find<RectTransform>("BesideFigure/Plate")!.AnchoredPosition += way;
             foreach (var mark in (string[])["Grid", "Master"])
                 panel.Find<RectTransform>($"BesideFigure/{mark}")!.AnchoredPosition += 2 * way;

@@ -157,7 +157,7 @@ public sealed class ViewPlayerData : IL_UIBase
         ScreenManager.Instance.CreateMenu("UIPlayerMahJong");
     }
 
-    /// <summary>They have gone, and new ones are sought.</summary>
+    /// <summary>The others have gone, and new ones are sought.</summary>
     void HideOthers()
     {
         foreach (var seat in seats.Skip(1))

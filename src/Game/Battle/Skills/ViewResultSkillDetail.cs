@@ -6,7 +6,7 @@ namespace Game.Fight;
 /// <summary>Lists what has raised the result of a game: the player's skills where they have won, else those of whoever won most.</summary>
 public sealed class ViewResultSkillDetail : IL_UIBase, IWindow
 {
-    /// <summary>By how much the list begins higher where there is nothing to choose.</summary>
+    /// <summary>By how much the list begins higher where there are no tabs.</summary>
     const float RoomOfTabs = 62;
 
     readonly Dictionary<SkillType, List<Entry>> entries = Enum.GetValues<SkillType>().ToDictionary(type => type, _ => new List<Entry>());

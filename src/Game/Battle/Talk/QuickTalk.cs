@@ -7,7 +7,7 @@ public sealed class QuickTalk : IL_UIBase
 {
     const float PauseAfterPhrase = 5;
 
-    /// <summary>Of the window: what else there is, a phrase, and how many of them it shows at once.</summary>
+    /// <summary>The window's height without phrases, that of a phrase, and how many phrases it shows at once.</summary>
     const float Rest = 173, PhraseHeight = 51;
     const int MostPhrases = 6;
 

@@ -12,7 +12,7 @@ public abstract class IL_UIBase : IL_MonoBase
 
     public UILV LV { get; private set; }
 
-    /// <summary>What stands for the whole screen: closing destroys it.</summary>
+    /// <summary>The object that stands for the whole screen: closing destroys it.</summary>
     public SceneObject Container { get; private set; } = null!;
 
     /// <summary>Whether the shared dim background shows below this screen.</summary>
@@ -26,7 +26,7 @@ public abstract class IL_UIBase : IL_MonoBase
     /// <summary>Sets the screen aside below a window that covers it, or shows it again.</summary>
     protected internal virtual void SetCovered(bool isCovered) => ScreenManager.Instance.SetLayout(Container, !isCovered);
 
-    /// <summary>Answers once, when the screen is made; asked before a subclass has set any field.</summary>
+    /// <summary>Gives the <see cref="Container"/> once, when the screen is made; asked before a subclass has set any field.</summary>
     protected virtual SceneObject GetContainer() => SceneObject;
 
     protected override void Created()
@@ -88,7 +88,7 @@ public abstract class IL_UIBase : IL_MonoBase
     protected void RegistButtonAction(Transform button, Action action) => RegistButtonAction(button.SceneObject, "", action);
 
     /// <summary>
-    /// Adds what opens and closes with each click on the button.
+    /// Adds an action that opens or closes something with each click on the button.
     /// The other half of a double click does neither, or whoever clicks everything twice would never see it open.
     /// </summary>
     protected void RegistSwitchAction(string path, Action action) => RegistButtonAction(path, () =>

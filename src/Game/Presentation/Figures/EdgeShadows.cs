@@ -11,7 +11,7 @@ sealed class EdgeShadows
 
     readonly byte[] across = new byte[WornMap.Side * WornMap.Side], shadows = new byte[WornMap.Side * WornMap.Side];
 
-    /// <summary>Spreads what is covered over the cells around it, two to each side; places in a row count around the body.</summary>
+    /// <summary>Spreads each covered cell over those around it, two to each side; places in a row count around the body.</summary>
     public void Find(ReadOnlySpan<byte> heights)
     {
         for (var left = 0; left < heights.Length; left += Quarter)

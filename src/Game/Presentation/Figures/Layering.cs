@@ -16,7 +16,7 @@ public sealed class Layering
     const int Clearance = 4;
 
     /// <summary>
-    /// What is pressed keeps a tenth of its heights, so that embroidery stays on its cloth,
+    /// A pressed piece keeps a tenth of its heights, so that embroidery stays on its cloth,
     /// but never more than this: curls stand high.
     /// </summary>
     const float MostKept = 1.2f;
@@ -93,7 +93,7 @@ public sealed class Layering
     /// <summary>The features of a face have no place on the map.</summary>
     static bool IsOffMap(in MeshVertex vertex) => vertex is { MapX: 0, MapY: 0 };
 
-    /// <summary>Presses what would come through, and darkens what lies under an edge or near it.</summary>
+    /// <summary>Presses corners that would come through, and darkens those that lie under an edge or near it.</summary>
     MeshVertex[] Press(Mesh mesh)
     {
         var vertices = mesh.Vertices;

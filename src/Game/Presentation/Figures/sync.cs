@@ -2,7 +2,7 @@ using Quorvel.Stage.Core;
 
 namespace Game.General;
 
-/// <summary>Lets what a figure wears follow its bones.</summary>
+/// <summary>Lets the clothes of a figure follow its bones.</summary>
 /// <remarks>
 /// Surfaces hang on the body's own nodes, all by the same matrices. Other nodes of a garment that bear the name of a bone are moved to it
 /// in every frame, after the animation.

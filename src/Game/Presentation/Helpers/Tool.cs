@@ -128,7 +128,7 @@ public static class Tool
     }
 
     /// <summary>
-    /// Does the same with all visible pictures and texts below an object.
+    /// Takes the colours out of all visible pictures and texts below an object, or gives them back.
     /// Buttons with words have <see cref="PartKit.SetOpen"/>.
     /// </summary>
     public static void SetGray(SceneObject parent, bool isGray)

@@ -19,7 +19,7 @@ public sealed class PageRing : Component, IBeginDrag, IDrag, IEndDrag
     /// <summary>Gives the page that is so many steps away, shown and filled.</summary>
     public Func<int, RectTransform>? PageAt { get; set; }
 
-    /// <summary>The neighbour on this side has taken the place.</summary>
+    /// <summary>The page on this side has taken the place of the present one.</summary>
     public Action<int>? Turned { get; set; }
 
     public bool TakesDrag(Vector2 way) => MathF.Abs(way.X) > MathF.Abs(way.Y);

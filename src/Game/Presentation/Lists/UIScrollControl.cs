@@ -19,7 +19,7 @@ public sealed class UIScrollControl : Component, IEndDrag
 
     public ScrollOrientation startOrientation { get; set; }
 
-    /// <summary>How many cells stand side by side, and what lies between one line and the next; templates say it.</summary>
+    /// <summary>How many cells stand side by side, and the gap between one line and the next; templates say both.</summary>
     public int Columns { get; set; } = 1;
 
     public float Spacing { get; set; }

@@ -51,7 +51,7 @@ public sealed class IL_UILoading : IL_UIBase
 
     protected override void Created()
     {
-        // Before the screen takes its place: what is seen there for a moment only would be read all the same.
+        // Before the screen takes its place: a picture seen there for a moment only would be read all the same.
         var ground = Transform.Find("DayBG")!;
         Tool.ShowDayOrNight(ground, getServer: false);
         ground.SceneObject.IsActive = !IsCovered;
@@ -92,7 +92,7 @@ public sealed class IL_UILoading : IL_UIBase
         for (var i = 0; i < 2 * FirstPictures; i++)
         {
             yield return null;
-            // What the new scene opens at once waits below.
+            // Windows that the new scene opens at once wait below.
             Transform.SetAsLastSibling();
             // The new scene's pictures have gone to the graphics card. A scene at rest would never collect what they have left behind.
             if (i == FirstPictures - 1)

@@ -11,7 +11,7 @@ public sealed class FallingLeaves : Graphic
 
     double time = LongestFall;
 
-    /// <summary>Each leaf is one of them.</summary>
+    /// <summary>The pictures of leaves: each leaf shows one of them.</summary>
     public Sprite[] Sprites { get; set; } = [];
 
     /// <summary>How many there are at a time, those on the ground included.</summary>

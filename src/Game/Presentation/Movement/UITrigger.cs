@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The same, but clicks come without their pointer.</summary>
+/// <summary>The framework's trigger, but clicks come without their pointer.</summary>
 public sealed class UITrigger : Quorvel.Stage.Core.UIComponent.UITrigger
 {
     public new Action<SceneObject>? onClick { get; set; }

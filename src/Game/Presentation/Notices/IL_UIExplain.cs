@@ -13,7 +13,7 @@ public sealed class IL_UIExplain : IL_UIBase
     /// <summary>By then the window has gone that the player may have left with the same press.</summary>
     const float FramesToSettle = 10;
 
-    /// <summary>Those that are there, the newest last.</summary>
+    /// <summary>The messages on the screen, the newest last.</summary>
     static readonly List<IL_UIExplain> column = [];
 
     float duration;
@@ -127,7 +127,7 @@ public sealed class IL_UIExplain : IL_UIBase
             }
             else if (graphic is RawImage)
             {
-                // Somebody stands in the middle of it.
+                // A figure stands in the middle of such a picture.
                 var stage = OnScreen(graphic.RectTransform, graphic.RectTransform.Rect);
                 yield return (stage with { X = stage.X + stage.Width / 3, Width = stage.Width / 3 }, LookedAt);
             }

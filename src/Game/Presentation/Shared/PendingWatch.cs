@@ -6,7 +6,7 @@ public sealed class PendingWatch : ManagerBase
 {
     const int Refusal = 2;
 
-    /// <summary>Those that are over stay as long as their buttons rest.</summary>
+    /// <summary>Requests that are over stay as long as their buttons rest.</summary>
     static readonly List<Pending> pendings = [];
     static PendingWatch instance = null!;
 

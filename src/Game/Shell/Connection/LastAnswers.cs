@@ -25,7 +25,7 @@ sealed class LastAnswers
         last.Awaited++;
     }
 
-    /// <summary>Takes what has come, and says whether it is news. What nobody has ever asked for always is.</summary>
+    /// <summary>Takes a message, and says whether it is news. One that nobody has ever asked for always is.</summary>
     public bool IsNew(int id, byte[] frame)
     {
         if (!answers.TryGetValue(id, out var last))

@@ -29,7 +29,7 @@ public sealed class HttpManage : Component
     public void RequestAssets(string url, Action<HttpAnswer> callBack, Action<HttpAnswer> callError) =>
         WebRequest(Config.AssetUrl + url, null, callBack, callError).Begin();
 
-    /// <summary>Ends when one of the two has been told.</summary>
+    /// <summary>Ends when one of the two callbacks has run.</summary>
     public async Task WebRequest(string url, string? postData, Action<HttpAnswer> callBack, Action<HttpAnswer> callError)
     {
         var answer = await Ask(url, postData);

@@ -217,7 +217,7 @@ public sealed class SDKMessager : IL_MonoBase
     {
         if (!TakeWords(text) && Helper.ReadObject(text) is { } answer && TryGetType<SDKMsgType>(answer, out var type))
         {
-            // The host only brings the answer: what fails over it must not end the host's call.
+            // The host only brings the answer: a failure over it must not end the host's call.
             Guard.Run(() =>
             {
                 Take(type, answer);

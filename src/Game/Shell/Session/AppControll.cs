@@ -66,7 +66,7 @@ public sealed class AppControll : IL_UIWindow
         }
     }
 
-    /// <summary>Another way than out, in the place of the binding.</summary>
+    /// <summary>Offers another way than out, where the button that binds the account would be.</summary>
     void ShowWay(string button, string advice)
     {
         SetText("Advice", advice);

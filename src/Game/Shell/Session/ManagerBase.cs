@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The base of what looks after one feature for the whole run, in message handlers and timers, never each frame.</summary>
+/// <summary>The base of managers: each looks after one feature for the whole run, in handlers and timers, never each frame.</summary>
 public abstract class ManagerBase : IL_MonoBase
 {
     /// <summary>Drops all that belongs to the player who logs out.</summary>

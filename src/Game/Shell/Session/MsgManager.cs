@@ -73,7 +73,7 @@ public sealed class MsgManager : ManagerBase
         logoutTrans = UITip.Create(text.reason, "嘗試重連", SceneManage.Instance.BackToLogin, "退出遊戲", Application.Quit);
         After(TimeToRead, () =>
         {
-            // Others play there, among them whoever has the account now.
+            // Others play on this program's server, among them whoever has the account now.
             if (Config.RunsServer())
                 return;
             Helper.Info("5秒后退出游戏");

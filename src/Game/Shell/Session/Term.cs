@@ -18,7 +18,7 @@ public sealed class Term(Action ask)
 
     public Action Ask => ask;
 
-    /// <summary>Whether the next answer is on its way. It ends that itself, as does a new line, which answers nothing old.</summary>
+    /// <summary>Whether the next answer is on its way. Its arrival ends that, as does a new line, which answers nothing old.</summary>
     public bool IsAsked { get; set; }
 
     public bool IsOver => !IsAsked && moment < Known;

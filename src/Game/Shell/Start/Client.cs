@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>The way in: wakes the root of the scene, from which everything else follows.</summary>
 public static class Client
 {
-    /// <summary>Holds what shows before any download.</summary>
+    /// <summary>The archive with all that shows before any download.</summary>
     const string BootArchive = "Boot";
 
     /// <summary>Reads what the first screen needs. Any thread may do it while the window opens; without it the start is slower.</summary>

@@ -8,7 +8,7 @@ public sealed class DevelopDebug : Component
 {
     const string Practice = "Practice", LocalFiles = "LocalFiles", Reporter = "Reporter";
 
-    /// <summary>The preference that keeps the names of all that was on.</summary>
+    /// <summary>The preference that keeps the names of all switches that were on.</summary>
     const string Choice = "Mode_Type";
 
     const float FirstTime = 5, LaterTime = 10;

@@ -5,7 +5,7 @@ namespace Game;
 /// <summary>The second start, when all files are there: brings the layers into order, adds the managers, and leads to the login.</summary>
 public sealed class HotMain : IL_MonoBase
 {
-    /// <summary>What runs on "Root" for the whole time, in the order in which it is added. A name may wait for its class.</summary>
+    /// <summary>The managers that run on "Root" the whole time, in the order of their start. A name may wait for its class.</summary>
     static readonly string[] managers =
     [
         nameof(PendingWatch),

@@ -26,7 +26,7 @@ public static class Reporter
         }
     }
 
-    /// <summary>What is kept of this kind and all worse ones, the newest first.</summary>
+    /// <summary>The kept entries of this kind and all worse ones, the newest first.</summary>
     public static LogEntry[] Read(LogKind least)
     {
         lock (entries)

@@ -11,7 +11,7 @@ public sealed class HotPatchManager : Singleton<HotPatchManager>
     /// <summary>Shows "E" where a patch was named.</summary>
     public string CurrentPatchVersion { get; private set; } = NoPatch;
 
-    /// <summary>What players read of it: nothing, unless they lack something.</summary>
+    /// <summary>What players read of the patch: nothing, unless they lack one.</summary>
     public string Notice => CurrentPatchVersion == NoPatch ? "" : TextLanguage.Choose("修正未加载", "修正未載入");
 
     public void LoadAndUpdate(string? path)

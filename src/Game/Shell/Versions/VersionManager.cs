@@ -148,7 +148,7 @@ public sealed class VersionManager : Singleton<VersionManager>
                 await Task.Run(() => WebClient.Download(address, path, progress, from, limit: size));
                 return;
             }
-            // The server has no more than that. Its digest tells whether that is all.
+            // The server has no more bytes than that. The file's digest tells whether it is whole.
             catch (HttpRequestException refusal) when (from > 0 && refusal.StatusCode == HttpStatusCode.RequestedRangeNotSatisfiable)
             {
                 return;

@@ -2,7 +2,7 @@ using Game.Data;
 
 namespace Game;
 
-/// <summary>What pets grow by.</summary>
+/// <summary>The coins by which pets grow.</summary>
 public sealed class Item_PetCoin : ItemBase
 {
     public override int Type => ItemType.DATA_JSON_TYPE_PETCOIN;
