@@ -23,7 +23,10 @@ public sealed record ItemScript(IReadOnlyList<Reward> Gifts, int Needed = 0, lon
                 script.RootElement.TryGetProperty("gift", out var gifts) ? Reward.ReadAll(gifts) : [],
                 (int)(Number("needNum") ?? 0), Number("exp") ?? 0);
 
-            long? Number(string name) => script.RootElement.TryGetProperty(name, out var value) && long.TryParse(value.ToString(), out var number) ? number : null;
+            long? Number(string name) =>
+                script.RootElement.TryGetProperty(name, out var value) && long.TryParse(value.ToString(), out var number)
+                    ? number
+                    : null;
         }
         catch (Exception unreadable) when (unreadable is JsonException or InvalidOperationException)
         {

@@ -8,7 +8,7 @@ namespace Game.Hall;
 /// </summary>
 public static class ItemUse
 {
-    /// <summary>What has been asked for and not yet answered, oldest first. Answers come in this order, and don't tell what has been used.</summary>
+    /// <summary>Unanswered requests, oldest first. Answers come in this order, and don't tell what has been used.</summary>
     static readonly List<Asked> waiting = [];
 
     /// <summary>What was given up last. Its answer may still come: it was slow, or the refusal meant another request.</summary>
@@ -88,7 +88,10 @@ public static class ItemUse
         _ => gifts.FirstOrDefault(gift => gift.Id == id),
     };
 
-    /// <summary>An answer names things by their id alone. What isn't in the box is a currency, which has come instead of something held already; without an id it is gold.</summary>
+    /// <summary>
+    /// An answer names things by their id alone. What isn't in the box is a currency,
+    /// which has come instead of something held already; without an id it is gold.
+    /// </summary>
     static GameItemData? Describe(ItemMessage.MsgItemData given, Reward gift) => gift switch
     {
         { Type: 0 } when given.ItemId <= 0 => ItemKit.TranslateItemData(ItemType.DATA_JSON_TYPE_MONEY, given.ItemId, given.ItemNum, 0, 0),

@@ -47,13 +47,16 @@ public sealed class ViewBagSystem : PopWindowBase
         SetActive(SceneObject, $"{Message}/Description", hasItems);
         SetActive(SceneObject, $"{Message}/UsingButton", hasItems);
         // Of two cards that are alike the nearer one is meant.
-        selected = Enumerable.Range(0, _itemList.Count).Where(index => IsSame(_itemList[index], kept)).OrderBy(index => Math.Abs(index - selected)).FirstOrDefault();
+        selected = Enumerable.Range(0, _itemList.Count)
+            .Where(index => IsSame(_itemList[index], kept))
+            .OrderBy(index => Math.Abs(index - selected)).FirstOrDefault();
         ScrollRect.Open(_itemList.Count, Init, isInit: kept == null);
         if (hasItems)
             SelectedItem(selected);
     }
 
-    static bool IsSame(GameItemData item, GameItemData? other) => (item.m_Type, item.m_Id, item.m_Lv) == (other?.m_Type, other?.m_Id, other?.m_Lv);
+    static bool IsSame(GameItemData item, GameItemData? other) =>
+        (item.m_Type, item.m_Id, item.m_Lv) == (other?.m_Type, other?.m_Id, other?.m_Lv);
 
     /// <summary>What the bag lists, usable things first, then by rank.</summary>
     public static IEnumerable<GameItemData> ThingsOf(int bagType) =>
@@ -61,10 +64,14 @@ public sealed class ViewBagSystem : PopWindowBase
             .Where(item => item.m_Icon != "" && IsOfSomebodyHere(item))
             .OrderByDescending(item => item.m_CanUse > 0 && usableKinds.Contains(item.m_FunType)).ThenByDescending(item => item.m_Quality);
 
-    static IEnumerable<GameItemData> Cards => SkillCardManager.GetAllSkillCards().Where(card => SkillCardManager.RowOf(card)?.quality is >= 1 and <= 6)
-        .OrderByDescending(card => card.Lv).Select(card => ItemKit.TranslateItemData(ItemType.DATA_JSON_TYPE_SKILL_CARD, card.TemplateId, 0, card.Lv, 0)).OfType<GameItemData>();
+    static IEnumerable<GameItemData> Cards => SkillCardManager.GetAllSkillCards()
+        .Where(card => SkillCardManager.RowOf(card)?.quality is >= 1 and <= 6)
+        .OrderByDescending(card => card.Lv)
+        .Select(card => ItemKit.TranslateItemData(ItemType.DATA_JSON_TYPE_SKILL_CARD, card.TemplateId, 0, card.Lv, 0))
+        .OfType<GameItemData>();
 
-    static bool IsOfKind(int item, int bagType) => DataManager.Instance.ItemTable.TryGetValue(item, out var row) && (bagType == 0 || row.bagType == bagType);
+    static bool IsOfKind(int item, int bagType) =>
+        DataManager.Instance.ItemTable.TryGetValue(item, out var row) && (bagType == 0 || row.bagType == bagType);
 
     /// <summary>Fragments of a role and pictures of one are hidden with the role.</summary>
     static bool IsOfSomebodyHere(GameItemData item)

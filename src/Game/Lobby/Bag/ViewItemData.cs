@@ -21,13 +21,17 @@ public sealed class ViewItemData : PopWindowBase
 
     string UseLabel => _giftId == 0 ? "使用" : "獲得";
 
-    /// <summary>Why the thing can't be used yet, or not be taken: a level, the time that is left, or that the player has it. Null if nothing is in the way.</summary>
+    /// <summary>Why the thing can't be used yet, or not be taken: a level, the time left, or that the player has it. Else null.</summary>
     string? Condition
     {
         get
         {
             if (_giftId != 0)
-                return ItemUse.IsUseless(_giftId, itemData) ? Tool.GetFont(itemData.m_Type == ItemType.DATA_JSON_TYPE_ROLE ? "已在樓裏" : "已擁有") : null;
+            {
+                return ItemUse.IsUseless(_giftId, itemData)
+                    ? Tool.GetFont(itemData.m_Type == ItemType.DATA_JSON_TYPE_ROLE ? "已在樓裏" : "已擁有")
+                    : null;
+            }
             if (needed == 0)
                 return null;
             if (itemData.m_FunType == ItemFunction.FromLevel)
@@ -129,15 +133,19 @@ public sealed class ViewItemData : PopWindowBase
                 break;
             case ItemFunction.Choice:
                 Close();
-                ViewMultiChoice.ShowMultiChoice(itemData.m_Id, ItemScript.Of(itemData.m_Id).Gifts.Select(ItemKit.TranslateItemData).OfType<GameItemData>());
+                ViewMultiChoice.ShowMultiChoice(itemData.m_Id,
+                    ItemScript.Of(itemData.m_Id).Gifts.Select(ItemKit.TranslateItemData).OfType<GameItemData>());
                 break;
             default:
                 if (Condition is { } condition)
-                    PWTool.ShowMinTips(
-                        Tool.GetFont(itemData.m_FunType == ItemFunction.FromLevel ? "领取条件不满足,等级:" : "领取条件不满足,剩余时间：") + condition,
-                        canRepeat: true);
+                {
+                    var reason = Tool.GetFont(itemData.m_FunType == ItemFunction.FromLevel ? "领取条件不满足,等级:" : "领取条件不满足,剩余时间：");
+                    PWTool.ShowMinTips(reason + condition, canRepeat: true);
+                }
                 else
+                {
                     ItemUse.Use(itemData.m_Id, 1, this, UseButton, CloseAndShow);
+                }
                 break;
         }
     }
@@ -152,7 +160,8 @@ public sealed class ViewItemData : PopWindowBase
     static void AskForOtherFigure(int item)
     {
         ScreenManager.Instance.FindMenu<ViewBagSystem>()?.Close();
-        PWTool.ShowTips("請確認是否更換性別，更換後將不能穿戴當前性別已購買的裝扮服飾", Alignment.MiddleCenter, canClickBack: true, hideClose: false,
+        PWTool.ShowTips("請確認是否更換性別，更換後將不能穿戴當前性別已購買的裝扮服飾",
+            Alignment.MiddleCenter, canClickBack: true, hideClose: false,
             new BtnInfo { tagStr = "取消", btColorStr = PWTool.Btn_Red },
             new BtnInfo { tagStr = "確定", func = () => ItemUse.Use(item, 1) });
     }

@@ -113,7 +113,10 @@ public sealed class ViewPropSystem : PopWindowBase
             book.Cell.Find<Button>("Frame/add")!.Interactable = book.Count < book.Owned;
         }
         foreach (var filter in SceneObject.Find(Filters)!.Transform.Children)
-            SetActive(filter.SceneObject, "Checkmark", books.Count > 0 && books.Where(book => filter.Name == All || book.Level == filter.Name).All(book => book.IsFull));
+        {
+            SetActive(filter.SceneObject, "Checkmark", books.Count > 0
+                && books.Where(book => filter.Name == All || book.Level == filter.Name).All(book => book.IsFull));
+        }
         ShowUpgrade(books.Where(book => book.IsChosen).Sum(book => book.Count * book.Experience));
     }
 
@@ -155,7 +158,8 @@ public sealed class ViewPropSystem : PopWindowBase
             PWTool.ShowMinTips("角色已滿級", canRepeat: true);
             return;
         }
-        ItemUse.Read(chosen.Select(book => new ItemMessage.MsgItemData { ItemId = book.Item.id, ItemNum = book.Count }), UseButton).Ended += end =>
+        var used = chosen.Select(book => new ItemMessage.MsgItemData { ItemId = book.Item.id, ItemNum = book.Count });
+        ItemUse.Read(used, UseButton).Ended += end =>
         {
             if (end == PendingEnd.Answer && this.IsAlive())
                 Close();

@@ -27,7 +27,9 @@ public sealed class HonourRoads
 
     /// <summary>The honour of everybody who is here for good. The server may count more than these tables know.</summary>
     public static int Sum => Math.Max(LocalPlayerData.player?.HonorSum ?? 0,
-        RoleManager.myRoleList.Values.Where(role => RoleManager.IsHasRoleLongTime(role.Id)).Sum(role => RoleKit.HonourOf(role.Id, role.Star)));
+        RoleManager.myRoleList.Values
+            .Where(role => RoleManager.IsHasRoleLongTime(role.Id))
+            .Sum(role => RoleKit.HonourOf(role.Id, role.Star)));
 
     /// <summary>The level of an open road; members begin higher.</summary>
     public static int LevelOf(int road)
@@ -88,7 +90,8 @@ public sealed class HonourRoads
         node.SetPlainText("Value", $"{road}");
         node.SetImage("Icon", skill?.nameJ ?? "");
         node.GetComponent<CanvasGroup>()?.Alpha = isOpen ? 1 : .55f;
-        node.SetActive("UpgradeEffect", isOpen && levels.TryGetValue(level + 1, out var next) && CanPay(next) && sum >= next.honorCondition);
+        node.SetActive("UpgradeEffect",
+            isOpen && levels.TryGetValue(level + 1, out var next) && CanPay(next) && sum >= next.honorCondition);
         node.SetButtonAction("", () =>
         {
             if (!isOpen)

@@ -16,7 +16,10 @@ public sealed class OwnFigure : IL_MonoBase
     /// <summary>How high the middle of the picture lies above the ground.</summary>
     public float Middle { get; set; } = .546f;
 
-    /// <summary>How far the picture's middle moves towards a pet on the floor, as a share of the way. In a narrow picture it would stand outside.</summary>
+    /// <summary>
+    /// How far the picture's middle moves towards a pet on the floor, as a share of the way.
+    /// In a narrow picture it would stand outside.
+    /// </summary>
     public float TowardsPet { get; set; }
 
     protected override void Created()

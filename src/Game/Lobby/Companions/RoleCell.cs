@@ -27,7 +27,8 @@ public sealed class RoleCell(OwnFigure own, Action<RoleData> open)
     }
 
     /// <summary>Whether the role's own fragments are enough for the next step. General ones don't light the mark.</summary>
-    public static bool CanRise(RoleData role) => RoleKit.NextStep(role) is { } next && ItemManager.GetItemNumber(role.suiPianItemId) >= next.upStarNum;
+    public static bool CanRise(RoleData role) =>
+        RoleKit.NextStep(role) is { } next && ItemManager.GetItemNumber(role.suiPianItemId) >= next.upStarNum;
 
     void ShowFigure(SceneObject cell, RoleData role)
     {

@@ -7,7 +7,8 @@ namespace Game.Hall;
 public static class RoleKit
 {
     /// <summary>Who can sit with the player, usable ones first: the companions, and of the figures that players make the own one.</summary>
-    public static IEnumerable<RoleData> Everybody => RoleManager.SortRole().Where(role => !role.create || role.id == LocalPlayerData.player?.CreateRoleId);
+    public static IEnumerable<RoleData> Everybody =>
+        RoleManager.SortRole().Where(role => !role.create || role.id == LocalPlayerData.player?.CreateRoleId);
 
     static DataManager Tables => DataManager.Instance;
 
@@ -27,15 +28,17 @@ public static class RoleKit
     public static RoleStarSkillData? SkillsOf(int roleId, int star) => Reached(Tables.RoleStarSkillTable, roleId, star);
 
     /// <summary>A role's row for a star; for one that the table doesn't know, the last before it.</summary>
-    static T? Reached<T>(Table<Table<T>> roles, int roleId, int star) => roles.TryGetValue(roleId, out var stars) ? stars.LastOrDefault(row => row.Key <= star).Value : default;
+    static T? Reached<T>(Table<Table<T>> roles, int roleId, int star) =>
+        roles.TryGetValue(roleId, out var stars) ? stars.LastOrDefault(row => row.Key <= star).Value : default;
 
-    /// <summary>What the next step takes: the next star, or the first one for whoever doesn't live here for good. None at the top.</summary>
+    /// <summary>What the next step takes: the next star, or the first for whoever doesn't live here for good. None at the top.</summary>
     public static RoleStarData? NextStep(RoleData role) =>
         Tables.RoleStarTable[RoleManager.IsHasRoleLongTime(role.id) ? StarOf(role.id) + 1 : 1, role.quality];
 
     /// <summary>The fragments that count for the next step. Those that stand in for any role don't bring somebody new.</summary>
     public static int FragmentsFor(RoleData role) =>
-        ItemManager.GetItemNumber(role.suiPianItemId) + (RoleManager.IsHasRoleLongTime(role.id) ? ItemManager.GetItemNumber(GeneralFragment(role.quality)) : 0);
+        ItemManager.GetItemNumber(role.suiPianItemId)
+        + (RoleManager.IsHasRoleLongTime(role.id) ? ItemManager.GetItemNumber(GeneralFragment(role.quality)) : 0);
 
     /// <summary>
     /// What has to stand in for missing fragments of their own at the next step of somebody who is here, if only on trial:
@@ -45,7 +48,9 @@ public static class RoleKit
     {
         var missing = NextStep(role)!.upStarNum - ItemManager.GetItemNumber(role.suiPianItemId);
         var item = GeneralFragment(role.quality);
-        return RoleManager.IsRoleValid(role.id) && missing > 0 && missing <= ItemManager.GetItemNumber(item) ? Reward.Item(item, missing) : null;
+        return RoleManager.IsRoleValid(role.id) && missing > 0 && missing <= ItemManager.GetItemNumber(item)
+            ? Reward.Item(item, missing)
+            : null;
     }
 
     static int GeneralFragment(int quality) => NumberList.Read(Tables.PlayerCommonData.wanNengSuiPian)

@@ -28,7 +28,9 @@ public sealed class RoleManager : ManagerBase<RoleManager>
     /// <summary>Whether a reward for trophies waits to be taken: the most ever held count. The table's steps rise.</summary>
     public static bool IsPlayerGloryValid =>
         playerGloryData is { } taken
-        && DataManager.Instance.RoleGloryTable.Keys.TakeWhile(step => step <= Math.Max(taken.MaxGloryNum, Player?.TotalTrophyNum ?? 0)).Any(step => !taken.GloryNum.Contains(step));
+        && DataManager.Instance.RoleGloryTable.Keys
+            .TakeWhile(step => step <= Math.Max(taken.MaxGloryNum, Player?.TotalTrophyNum ?? 0))
+            .Any(step => !taken.GloryNum.Contains(step));
 
     public static void Refresh()
     {
@@ -55,11 +57,14 @@ public sealed class RoleManager : ManagerBase<RoleManager>
 
     /// <summary>The skill cards that usable roles carry.</summary>
     public static HashSet<long> GetAllRoleSkillCardId() =>
-        [.. myRoleList.Values.Where(role => role.LastTime != 0).SelectMany(role => role.MsgSkillCardGrooves).Select(groove => groove.SkillCardId)];
+        [.. myRoleList.Values.Where(role => role.LastTime != 0)
+            .SelectMany(role => role.MsgSkillCardGrooves).Select(groove => groove.SkillCardId)];
 
     /// <summary>All roles of the game: usable ones first, then the better ones.</summary>
     public static List<Data.RoleData> SortRole() =>
-        [.. DataManager.Instance.RoleTable.Values.OrderByDescending(role => IsRoleValid(role.id)).ThenByDescending(role => role.quality).ThenBy(role => role.id)];
+        [.. DataManager.Instance.RoleTable.Values
+            .OrderByDescending(role => IsRoleValid(role.id))
+            .ThenByDescending(role => role.quality).ThenBy(role => role.id)];
 
     /// <summary>Lets open screens draw the roles anew, after one has got other clothes or another shape.</summary>
     public static void UpdateRoleData() => Tell(DataEvent.OnGetRolelist, null);
@@ -75,8 +80,11 @@ public sealed class RoleManager : ManagerBase<RoleManager>
     /// <summary>A skill card has been taken off a role.</summary>
     public static void OnDisboardSkillCard(SkillMessage.DisboardSkillCardResp_2003 card)
     {
-        if (GetRole(card.RoleId)?.MsgSkillCardGrooves is { } grooves && grooves.FirstOrDefault(groove => groove.SkillCardId == card.SkillCardId) is { } found)
+        if (GetRole(card.RoleId)?.MsgSkillCardGrooves is { } grooves
+            && grooves.FirstOrDefault(groove => groove.SkillCardId == card.SkillCardId) is { } found)
+        {
             grooves.Remove(found);
+        }
     }
 
     protected internal override void Forget()
@@ -120,8 +128,11 @@ public sealed class RoleManager : ManagerBase<RoleManager>
     /// <summary>The record of the player's own role may come with emoji that the list of roles doesn't know yet.</summary>
     static void OnFieldChanged(int field, object? before)
     {
-        if (field == PlayerMessage.MsgPlayer.MsgRoleFieldNumber && Player?.MsgRole is { } role && GetRole(Player.CreateRoleId)?.UnlockEmoji is { } known)
+        if (field == PlayerMessage.MsgPlayer.MsgRoleFieldNumber && Player?.MsgRole is { } role
+            && GetRole(Player.CreateRoleId)?.UnlockEmoji is { } known)
+        {
             known.AddRange(role.UnlockEmoji.Except(known).ToArray());
+        }
         // The player has become the other one of the two figures.
         if (field == PlayerMessage.MsgPlayer.CreateRoleIdFieldNumber)
             GetRoleListData();

@@ -1,6 +1,9 @@
 namespace Game.Hall;
 
-/// <summary>Counts down the roles that the player holds on trial. When a trial ends, the role loses its cards, and the player is moved off it.</summary>
+/// <summary>
+/// Counts down the roles that the player holds on trial.
+/// When a trial ends, the role loses its cards, and the player is moved off it.
+/// </summary>
 public static class RoleTrials
 {
     /// <summary>The end of each trial, in Unix milliseconds.</summary>
@@ -12,7 +15,8 @@ public static class RoleTrials
     public static bool IsOn(int roleId) => ends.ContainsKey(roleId);
 
     /// <summary>The seconds that a trial has left, rounded up; -1 for roles that aren't on trial.</summary>
-    public static long GetTime(int roleId) => ends.TryGetValue(roleId, out var end) ? Math.Max(0, end - ServerTimeManager.GetServerUnixTime() + 999) / 1000 : -1;
+    public static long GetTime(int roleId) =>
+        ends.TryGetValue(roleId, out var end) ? Math.Max(0, end - ServerTimeManager.GetServerUnixTime() + 999) / 1000 : -1;
 
     internal static void Begin(PlayerMessage.MsgRole role) => ends[role.Id] = ServerTimeManager.GetServerUnixTime() + role.LastTime;
 
@@ -32,7 +36,14 @@ public static class RoleTrials
     internal static void LayCardsDown(PlayerMessage.MsgRole role)
     {
         foreach (var groove in role.MsgSkillCardGrooves)
-            NetControl.Request(new SkillMessage.DisboardSkillCardReq_2003 { RoleId = role.Id, GroovesType = groove.Type, SkillCardId = groove.SkillCardId });
+        {
+            NetControl.Request(new SkillMessage.DisboardSkillCardReq_2003
+            {
+                RoleId = role.Id,
+                GroovesType = groove.Type,
+                SkillCardId = groove.SkillCardId,
+            });
+        }
         role.MsgSkillCardGrooves.Clear();
     }
 

@@ -40,7 +40,10 @@ public sealed class ViewAddRole : PopWindowBase
 
     protected override void Destroyed() => RatingSystem.Instance.CheckQuestionRating(QuestionRatingTriggerType.CK_GET_NEWROLE, 0);
 
-    /// <summary>Goes on to the next companion, or closes after the last. Who is on the way isn't called twice, or hasty presses would keep them away.</summary>
+    /// <summary>
+    /// Goes on to the next companion, or closes after the last.
+    /// Who is on the way isn't called twice, or hasty presses would keep them away.
+    /// </summary>
     void Enter()
     {
         if (isComing)

@@ -25,7 +25,8 @@ public sealed class ViewRoleHalo : PopWindowBase
         });
     }
 
-    static SkillData? HaloOf(PlayerMessage.MsgRole role) => DataManager.Instance.SkillTable.GetValueOrDefault(RoleKit.SkillsOf(role.Id, role.Star)?.skillId2 ?? 0);
+    static SkillData? HaloOf(PlayerMessage.MsgRole role) =>
+        DataManager.Instance.SkillTable.GetValueOrDefault(RoleKit.SkillsOf(role.Id, role.Star)?.skillId2 ?? 0);
 
     static void ShowRole(SceneObject row, PlayerMessage.MsgRole role)
     {

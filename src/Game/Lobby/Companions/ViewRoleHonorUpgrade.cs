@@ -65,7 +65,8 @@ public sealed class ViewRoleHonorUpgrade : PopWindowBase
         SceneObject.SetOpen("Panel/FuncBtn", hasHonour && Purse.CanPay(next.money) && HonourRoads.HasThingsFor(next));
     }
 
-    void ShowNeed(string name, string value, bool isMet) => SetText($"{Condition}/Other/{name}/Value", isMet ? value : $"<color=red>{value}</color>");
+    void ShowNeed(string name, string value, bool isMet) =>
+        SetText($"{Condition}/Other/{name}/Value", isMet ? value : $"<color=red>{value}</color>");
 
     void ShowItem(RoleHonorData next)
     {
@@ -99,9 +100,13 @@ public sealed class ViewRoleHonorUpgrade : PopWindowBase
         }
         else
         {
-            Pending.Send<PlayerMessage.UnlockRoleHonorResp_1110>(
-                new PlayerMessage.UnlockRoleHonorReq_1110 { Honor = next.honor, Level = next.level, IsCostJewel = Purse.TakesJewelsFor(next.money) },
-                SceneObject.Find<Button>("Panel/FuncBtn"));
+            var request = new PlayerMessage.UnlockRoleHonorReq_1110
+            {
+                Honor = next.honor,
+                Level = next.level,
+                IsCostJewel = Purse.TakesJewelsFor(next.money),
+            };
+            Pending.Send<PlayerMessage.UnlockRoleHonorResp_1110>(request, SceneObject.Find<Button>("Panel/FuncBtn"));
             SDKMessager.ResourcesChange(false, false, "秘書",
             [
                 ItemKit.TranslateItemData(ItemType.DATA_JSON_TYPE_MONEY, -1, next.money, 0, 0),

@@ -3,7 +3,7 @@ using Newtonsoft.Json.Linq;
 
 namespace Game.Hall;
 
-/// <summary>A companion by themselves: who they are, what they can do, and what the next star takes. The arrows lead to the others.</summary>
+/// <summary>A companion by themselves: who they are, what they can do, and what the next star takes. Arrows lead to the others.</summary>
 public sealed class ViewRolePanel : PopWindowBase
 {
     const string Info = "Panel/Left/RoleInfoPanel", Figure = "Panel/RolePanel", Apply = $"{Info}/Apply";
@@ -86,8 +86,11 @@ public sealed class ViewRolePanel : PopWindowBase
     {
         if (change == DataEvent.OnRoleComposition)
             RoleGroupManager.OnRoleCollGiftShowReq();
-        if (change is DataEvent.OnGetRolelist or DataEvent.OnRoleBuy or DataEvent.OnRoleUse or DataEvent.OnRoleComposition or DataEvent.OnAddRole or DataEvent.OnRoleStarUp)
+        if (change is DataEvent.OnGetRolelist or DataEvent.OnRoleBuy or DataEvent.OnRoleUse
+            or DataEvent.OnRoleComposition or DataEvent.OnAddRole or DataEvent.OnRoleStarUp)
+        {
             RefreshData();
+        }
         if (change != DataEvent.OnRoleStarUp)
             return;
         RatingSystem.Instance.CheckQuestionRating(QuestionRatingTriggerType.CK_ROLE_STAR, Role.id);
@@ -115,7 +118,8 @@ public sealed class ViewRolePanel : PopWindowBase
         SetActive(SceneObject, $"{Figure}/Role/Own", isOwnFigure);
         SetActive(SceneObject, $"{Figure}/Role/Content", !isOwnFigure);
         SetActive(SceneObject, $"{Figure}/Role/Text", !SceneObject.SetFigure($"{Figure}/Role/Content", Role.id));
-        SetActive(SceneObject, $"{Figure}/FastSay", DataManager.Instance.RoleHotLanguageTable.Values.Any(phrase => phrase.roleId == Role.id));
+        SetActive(SceneObject, $"{Figure}/FastSay",
+            DataManager.Instance.RoleHotLanguageTable.Values.Any(phrase => phrase.roleId == Role.id));
         SetActive(SceneObject, $"{Figure}/Emoji", DataManager.Instance.RoleEmojiTable.Values.Any(emoji => emoji.roleId == Role.id));
         SetActive(SceneObject, "WebPageBtn", Browser.IsWebPage(Role.webpage));
         RefreshData();
@@ -164,7 +168,8 @@ public sealed class ViewRolePanel : PopWindowBase
         SetText($"{Apply}/Tips", IsOwned ? string.Format(Tool.GetFont("升级到{0}星"), star + 1) : "合成");
         SetActive(SceneObject, $"{Apply}/Content", IsOwned);
         var standIn = RoleKit.StandInFor(Role);
-        DrawButtons.ShowParts(SceneObject.Find($"{Apply}/Content")!, standIn is { } fragments ? [.. Purse.InGold(next.upMoney), fragments] : Purse.InGold(next.upMoney));
+        DrawButtons.ShowParts(SceneObject.Find($"{Apply}/Content")!,
+            standIn is { } fragments ? [.. Purse.InGold(next.upMoney), fragments] : Purse.InGold(next.upMoney));
         SceneObject.SetOpen(Apply, RoleKit.FragmentsFor(Role) >= next.upStarNum || standIn != null);
         RegistButtonAction(SceneObject, Apply, IsOwned ? OnClickStarUpBtn : OnClickCompoundBtn);
     }
@@ -185,7 +190,8 @@ public sealed class ViewRolePanel : PopWindowBase
         {
             var roleId = Role.id;
             var isTop = star >= RoleKit.TopStar(Role.quality);
-            After(TimeToPraise, () => ScreenManager.Instance.CreateMenu<ViewRoleUpLv>(isTop ? UIPath.UI_RoleTopLv : UIPath.UI_RoleUpLv)?.roleId = roleId);
+            After(TimeToPraise, () =>
+                ScreenManager.Instance.CreateMenu<ViewRoleUpLv>(isTop ? UIPath.UI_RoleTopLv : UIPath.UI_RoleUpLv)?.roleId = roleId);
         }
         m_RoleStarLv[Role.id] = star;
     }
@@ -213,25 +219,34 @@ public sealed class ViewRolePanel : PopWindowBase
         }
         else
         {
-            Pending.Send<PlayerMessage.RoleUpStarResp_1102>(
-                new PlayerMessage.RoleUpStarReq_1102 { RoleId = Role.id, IsCostJewel = Purse.TakesJewelsFor(next.upMoney) }, SceneObject.Find<Button>(Apply));
-            SDKMessager.ResourcesChange(false, false, "秘書升星", [ItemKit.TranslateItemData(ItemType.DATA_JSON_TYPE_MONEY, -1, next.upMoney, 0, 0)]);
+            var request = new PlayerMessage.RoleUpStarReq_1102 { RoleId = Role.id, IsCostJewel = Purse.TakesJewelsFor(next.upMoney) };
+            Pending.Send<PlayerMessage.RoleUpStarResp_1102>(request, SceneObject.Find<Button>(Apply));
+            SDKMessager.ResourcesChange(false, false, "秘書升星",
+                [ItemKit.TranslateItemData(ItemType.DATA_JSON_TYPE_MONEY, -1, next.upMoney, 0, 0)]);
         }
     }
 
     void OnClickCompoundBtn()
     {
         if (RoleKit.NextStep(Role) is { } next && RoleKit.FragmentsFor(Role) >= next.upStarNum)
+        {
             PutTogether();
+        }
         else if (RoleKit.StandInFor(Role) is { } fragments)
-            PWTool.ShowTips("提示", string.Format(Tool.GetFont("您這次操作將消耗：{0}。\n是否繼續？"),
-                $"{fragments.Num}{TextLanguage.Choose("个", "個")}{DataManager.Instance.ItemTable[fragments.Id].name}"), Alignment.MiddleCenter, PutTogether, null);
+        {
+            var question = Tool.GetFont("您這次操作將消耗：{0}。\n是否繼續？");
+            var things = $"{fragments.Num}{TextLanguage.Choose("个", "個")}{DataManager.Instance.ItemTable[fragments.Id].name}";
+            PWTool.ShowTips("提示", string.Format(question, things), Alignment.MiddleCenter, PutTogether, null);
+        }
         else
+        {
             OfferFragments();
+        }
     }
 
     void PutTogether() =>
-        Pending.Send<PlayerMessage.CompositeRoleResp_1101>(new PlayerMessage.CompositeRoleReq_1101 { RoleId = Role.id }, SceneObject.Find<Button>(Apply));
+        Pending.Send<PlayerMessage.CompositeRoleResp_1101>(
+            new PlayerMessage.CompositeRoleReq_1101 { RoleId = Role.id }, SceneObject.Find<Button>(Apply));
 
     void OfferFragments() => PWTool.ShowTips("碎片不足", Alignment.MiddleCenter, canClickBack: true, hideClose: false,
         new BtnInfo { tagStr = "獲取碎片", func = ShowWayToGet });
@@ -257,6 +272,7 @@ public sealed class ViewRolePanel : PopWindowBase
             return;
         }
         LocalPlayerData.Set(LocalPlayerData.ChosenRole, Role.id);
-        Pending.Send<PlayerMessage.UseRoleResp_1005>(new PlayerMessage.UseRoleReq_1005 { RoleId = Role.id }, SceneObject.Find<Button>($"{Figure}/FuncBtn"));
+        Pending.Send<PlayerMessage.UseRoleResp_1005>(
+            new PlayerMessage.UseRoleReq_1005 { RoleId = Role.id }, SceneObject.Find<Button>($"{Figure}/FuncBtn"));
     }
 }

@@ -14,5 +14,6 @@ public sealed class ViewRoleTopLv : ViewRoleUpLv
         After(TimeToClose, () => SetActive(SceneObject, "Praise/Close", true));
     }
 
-    protected override IEnumerable<SceneObject> NewStars(SceneObject row, int value) => row.Transform.Children.ToArray().Select(star => star.SceneObject);
+    protected override IEnumerable<SceneObject> NewStars(SceneObject row, int value) =>
+        row.Transform.Children.ToArray().Select(star => star.SceneObject);
 }

@@ -50,5 +50,6 @@ public class ViewRoleUpLv : PopWindowBase
     }
 
     /// <summary>The star that has changed.</summary>
-    protected virtual IEnumerable<SceneObject> NewStars(SceneObject row, int value) => [row.Transform.GetChild((value - 1) % StarsIn(row)).SceneObject];
+    protected virtual IEnumerable<SceneObject> NewStars(SceneObject row, int value) =>
+        [row.Transform.GetChild((value - 1) % StarsIn(row)).SceneObject];
 }

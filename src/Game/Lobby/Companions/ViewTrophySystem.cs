@@ -105,5 +105,6 @@ public sealed class ViewTrophySystem : PopWindowBase
         }
     }
 
-    static void OnClickRoleDetail(RoleData role) => ScreenManager.Instance.CreateMenu<ViewRolePanel>(UIPath.UI_RolePanel)?.SetRoleData(role.id, role.name);
+    static void OnClickRoleDetail(RoleData role) =>
+        ScreenManager.Instance.CreateMenu<ViewRolePanel>(UIPath.UI_RolePanel)?.SetRoleData(role.id, role.name);
 }

@@ -109,7 +109,8 @@ public sealed class ViewBossFight : PopWindowBase
     /// <summary>On a new evening he is well again.</summary>
     void TakeHours(PlayerMessage.GetLimitGameResp_1514 answer)
     {
-        if (answer.GameData.FirstOrDefault(mode => (PlayType)mode.PlayType == PlayType.BossFight && mode.StartTime <= Now) is { } evening && evening.GameStar != _limitGameData?.GameStar)
+        var evening = answer.GameData.FirstOrDefault(mode => (PlayType)mode.PlayType == PlayType.BossFight && mode.StartTime <= Now);
+        if (evening != null && evening.GameStar != _limitGameData?.GameStar)
         {
             _limitGameData = evening;
             _curBlood = -1;
@@ -159,7 +160,10 @@ public sealed class ViewBossFight : PopWindowBase
         SetActive(SceneObject, "Panel/Slider", IsHere && _curBlood > 0);
         SetActive(SceneObject, "Panel/Limit", IsHere && !IsBeaten);
         if (IsHere && !IsBeaten)
-            SetText("Panel/Limit/Value", TimeInWords(TimeSpan.FromMilliseconds(Math.Max(0, (hasBegun ? _limitGameData!.GameEnd : _limitGameData!.GameStar) - Now))));
+        {
+            var until = hasBegun ? _limitGameData!.GameEnd : _limitGameData!.GameStar;
+            SetText("Panel/Limit/Value", TimeInWords(TimeSpan.FromMilliseconds(Math.Max(0, until - Now))));
+        }
         SetActive(SceneObject, "Panel/Say", PlayerManager.GameHours != null);
         SetText("Panel/Say/Text", IsBeaten ? "那餅老茶，開了罷。"
             : _isOverTime ? "今晚的茶，喝到這裏。"
@@ -180,7 +184,8 @@ public sealed class ViewBossFight : PopWindowBase
         SceneObject.SetOpen("Panel/Challenge", canChallenge);
     }
 
-    string NextEveningInWords => _nextEvening == 0 ? "改天再來喝茶。" : $"星期{"日一二三四五六"[(int)Tool.GetDate(_nextEvening).DayOfWeek]}晚上，我在。";
+    string NextEveningInWords =>
+        _nextEvening == 0 ? "改天再來喝茶。" : $"星期{"日一二三四五六"[(int)Tool.GetDate(_nextEvening).DayOfWeek]}晚上，我在。";
 
     static string TimeInWords(TimeSpan time) =>
         time.TotalDays >= 1 ? TextLanguage.Choose($"{time.Days}天{time.Hours}小时", $"{time.Days}天{time.Hours}小時")
@@ -207,11 +212,18 @@ public sealed class ViewBossFight : PopWindowBase
         if (_isOverTime || IsDefeated)
             return;
         if (PriceOfTry is not { } price)
+        {
             PWTool.ShowMinTips("今晚不能再買挑戰次數了。", canRepeat: true);
+        }
         else if (Purse.Owned(ItemType.DATA_JSON_TYPE_JEWEL) < price)
+        {
             PWTool.ShowMinTips("鑽石不足", canRepeat: true);
+        }
         else
-            Pending.Send<PlayerMessage.BossGameBuyTimesResp_1516>(new PlayerMessage.BossGameBuyTimesReq_1516 { Times = 1 }, SceneObject.Find<Button>("Panel/Add"));
+        {
+            var request = new PlayerMessage.BossGameBuyTimesReq_1516 { Times = 1 };
+            Pending.Send<PlayerMessage.BossGameBuyTimesResp_1516>(request, SceneObject.Find<Button>("Panel/Add"));
+        }
     }
 
     void OnClickChallenge()
@@ -285,13 +297,15 @@ public sealed class ViewBossFight : PopWindowBase
     {
         SetActive(SceneObject, "Panel/BoxPanel", true);
         // Some tables write the numbers as texts.
-        var boxes = System.Text.Json.JsonSerializer.Deserialize<long[][]>(Rules.bossChallengeAward, System.Text.Json.JsonSerializerOptions.Web)!;
+        var boxes = System.Text.Json.JsonSerializer.Deserialize<long[][]>(
+            Rules.bossChallengeAward, System.Text.Json.JsonSerializerOptions.Web)!;
         Rows.Fill(SceneObject.Find("Panel/BoxPanel/Gifts")!, boxes.Index(), (box, cell) =>
         {
             cell.SetImage("Chest", $"chests/chest-{Math.Min(5, box.Index switch { 3 => 5, var place => place + 1 })}");
             cell.SetText("Desc", $"{box.Item[0]}-{box.Item[1]}");
             cell.SetText("Hint", boxHints.GetValueOrDefault((box.Item[0], box.Item[1]), ""));
-            RewardRow.Show(cell.Find("Award")!, box.Item.Skip(2).Select(item => ItemKit.TranslateItemData(ItemType.DATA_JSON_TYPE_ITEM, (int)item, 1, 0, 0)));
+            RewardRow.Show(cell.Find("Award")!,
+                box.Item.Skip(2).Select(item => ItemKit.TranslateItemData(ItemType.DATA_JSON_TYPE_ITEM, (int)item, 1, 0, 0)));
         });
     }
 }

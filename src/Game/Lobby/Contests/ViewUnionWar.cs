@@ -101,11 +101,15 @@ public sealed class ViewUnionWar : PopWindowBase
     void ShowPair()
     {
         var player = LocalPlayerData.player!;
-        PlayerRow.Show(SceneObject.Find("Panel/Pair/Own")!, player.Id, player.Name, PlayerKit.OwnHead, player.MsgRole?.Id ?? 0, player.UseHeadBoxId);
+        PlayerRow.Show(SceneObject.Find("Panel/Pair/Own")!, player.Id, player.Name,
+            PlayerKit.OwnHead, player.MsgRole?.Id ?? 0, player.UseHeadBoxId);
         SetActive(SceneObject, "Panel/Pair/Other", Partner != null);
         SetActive(SceneObject, "Panel/Pair/Free", !PlayerManager.HasPartner);
         if (Partner != null)
-            PlayerRow.Show(SceneObject.Find("Panel/Pair/Other")!, Partner.Id, Partner.Name, Partner.Ioc, Partner.MsgRole?.Id ?? Partner.CreateRoleId, Partner.UseHeadBoxId);
+        {
+            PlayerRow.Show(SceneObject.Find("Panel/Pair/Other")!, Partner.Id, Partner.Name,
+                Partner.Ioc, Partner.MsgRole?.Id ?? Partner.CreateRoleId, Partner.UseHeadBoxId);
+        }
         SceneObject.SetOpen("Panel/StartBtn", MayStart);
     }
 

@@ -89,12 +89,12 @@ public sealed class ViewWorldGame : PopWindowBase
             if (IsDestroyed)
                 return;
             FastGame.playType = PlayType.Cup;
-            Pending.Send<PlayerMessage.StartMatchingResp_1002>(new PlayerMessage.StartMatchingReq_1002 { PlayType = (int)PlayType.Cup }, SceneObject.Find<Button>("Panel/GameStart"))
-                .Ended += end =>
-                {
-                    if (end != PendingEnd.Answer && isnext && !IsDestroyed)
-                        Close();
-                };
+            var request = new PlayerMessage.StartMatchingReq_1002 { PlayType = (int)PlayType.Cup };
+            Pending.Send<PlayerMessage.StartMatchingResp_1002>(request, SceneObject.Find<Button>("Panel/GameStart")).Ended += end =>
+            {
+                if (end != PendingEnd.Answer && isnext && !IsDestroyed)
+                    Close();
+            };
             SDKMessager.GameEvent(SDKEventType.金杯賽);
         });
     }
@@ -174,6 +174,9 @@ public sealed class ViewWorldGame : PopWindowBase
     {
         SetActive(SceneObject, "Panel/Result/FirstPlayer", champion != null);
         if (champion != null)
-            PlayerRow.Show(SceneObject.Find("Panel/Result/FirstPlayer")!, champion.PlayerId, champion.PlayerName, champion.Ioc, champion.RoleId, champion.UseHeadBoxId);
+        {
+            PlayerRow.Show(SceneObject.Find("Panel/Result/FirstPlayer")!, champion.PlayerId, champion.PlayerName,
+                champion.Ioc, champion.RoleId, champion.UseHeadBoxId);
+        }
     }
 }

@@ -1,6 +1,9 @@
 namespace Game.Hall;
 
-/// <summary>The pages on which a figure gets its shape, its colours, its hair and its voice. The editor of the dressing room and the mirror have the same.</summary>
+/// <summary>
+/// The pages on which a figure gets its shape, its colours, its hair and its voice.
+/// The editor of the dressing room and the mirror have the same.
+/// </summary>
 static class AppearancePanels
 {
     /// <param name="properties">Made from the template "PropertyPanel".</param>

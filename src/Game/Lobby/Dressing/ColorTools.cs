@@ -32,7 +32,8 @@ public sealed class ColorTools(SceneObject tools)
     void SetColorPickerValue(ColorPart part)
     {
         var model = Room.m_ModelContainer;
-        var color = Color.Parse(Room.GetModelData($"Color_{part}") ?? (part == ColorPart.Eye ? model.eyeDefaultColor : model.hairDefaultColor));
+        var color = Color.Parse(Room.GetModelData($"Color_{part}")
+            ?? (part == ColorPart.Eye ? model.eyeDefaultColor : model.hairDefaultColor));
         Picker.OnColorChanged.RemoveAll();
         Picker.DefaultColor = color;
         ShowSample(part, color);
@@ -45,7 +46,8 @@ public sealed class ColorTools(SceneObject tools)
     }
 
     /// <summary>White is what those have who never chose: it stands for the colour by nature.</summary>
-    void ShowSample(ColorPart part, Color color) => tools.SetImageColor("ColorPicker/Sample", color == Color.White ? Room.m_ModelContainer.NaturalColorOf(part) : color);
+    void ShowSample(ColorPart part, Color color) =>
+        tools.SetImageColor("ColorPicker/Sample", color == Color.White ? Room.m_ModelContainer.NaturalColorOf(part) : color);
 
     void ShowDrops()
     {

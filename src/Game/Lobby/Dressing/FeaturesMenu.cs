@@ -6,7 +6,8 @@ namespace Game.Hall;
 /// <summary>The wardrobe: everything that the player owns for this figure. A tap puts it on or takes it off.</summary>
 public sealed class FeaturesMenu(Transform transform) : LabelPage<RoleClothingData>(transform)
 {
-    protected override IEnumerable<RoleClothingData> RowsOf(int kind) => OwnedClothes.For(CurrentModel.Sex).Where(row => row.type == kind && row.showWay != 0);
+    protected override IEnumerable<RoleClothingData> RowsOf(int kind) =>
+        OwnedClothes.For(CurrentModel.Sex).Where(row => row.type == kind && row.showWay != 0);
 
     protected override void ShowRow(SceneObject cell, RoleClothingData row)
     {

@@ -4,7 +4,10 @@ using Quorvel.Core.Tasks;
 
 namespace Game.Hall;
 
-/// <summary>The camera before the figure in the dressing room. The scene behind the figure grows as the camera comes nearer, and loses its sharpness.</summary>
+/// <summary>
+/// The camera before the figure in the dressing room.
+/// The scene behind the figure grows as the camera comes nearer, and loses its sharpness.
+/// </summary>
 public sealed class FigureCamera : Component
 {
     const float MoveTime = .5f;

@@ -9,13 +9,17 @@ public sealed class FigureManager : ManagerBase
     static PlayerMessage.UseFurnitureReq_1518? furniture;
     static PlayerMessage.UpdateFurnitureReq_1552? layout;
 
-    public static Pending Save(PlayerMessage.UseRoleClothingReq_1113 request) => Pending.Send<PlayerMessage.UseRoleClothingResp_1113>(outfit = request);
+    public static Pending Save(PlayerMessage.UseRoleClothingReq_1113 request) =>
+        Pending.Send<PlayerMessage.UseRoleClothingResp_1113>(outfit = request);
 
-    public static Pending Save(PlayerMessage.ModifyRoleModelDataReq_1114 request) => Pending.Send<PlayerMessage.ModifyRoleModelDataResp_1114>(shape = request);
+    public static Pending Save(PlayerMessage.ModifyRoleModelDataReq_1114 request) =>
+        Pending.Send<PlayerMessage.ModifyRoleModelDataResp_1114>(shape = request);
 
-    public static Pending Save(PlayerMessage.UseFurnitureReq_1518 request) => Pending.Send<PlayerMessage.UseFurnitureResp_1518>(furniture = request);
+    public static Pending Save(PlayerMessage.UseFurnitureReq_1518 request) =>
+        Pending.Send<PlayerMessage.UseFurnitureResp_1518>(furniture = request);
 
-    public static Pending Save(PlayerMessage.UpdateFurnitureReq_1552 request) => Pending.Send<PlayerMessage.UpdateFurnitureResp_1552>(layout = request);
+    public static Pending Save(PlayerMessage.UpdateFurnitureReq_1552 request) =>
+        Pending.Send<PlayerMessage.UpdateFurnitureResp_1552>(layout = request);
 
     protected internal override void Forget()
     {
@@ -45,7 +49,8 @@ public sealed class FigureManager : ManagerBase
             player.FurnitureUsed.Clear();
             player.FurnitureUsed.AddRange(furniture.FurnitureIds);
         }));
-        Receive<PlayerMessage.UpdateFurnitureResp_1552>(_ => PlayerManager.Note(player => player.FurnitureModel = layout?.Furniture ?? player.FurnitureModel));
+        Receive<PlayerMessage.UpdateFurnitureResp_1552>(_ =>
+            PlayerManager.Note(player => player.FurnitureModel = layout?.Furniture ?? player.FurnitureModel));
     }
 
     /// <param name="figure">None where this client has saved nothing: a newcomer's clothes come with the list of roles.</param>

@@ -31,11 +31,17 @@ public sealed class FigureSaving : Component
         var fan = DataManager.Instance.ItemTable.GetValueOrDefault(id)?.name;
         var cancel = new BtnInfo { tagStr = "取消", btColorStr = PWTool.Btn_Red };
         if (ItemManager.GetItemNumber(id) < 1)
-            Ask($"<color=orange>{fan}</color>{Tool.GetFont("數量不足,請前往商城購買.")}", new() { tagStr = "前往商城", func = () => ViewStoreSystem.OpenPage((int)MarketLableType.Prop) });
+        {
+            Ask($"<color=orange>{fan}</color>{Tool.GetFont("數量不足,請前往商城購買.")}",
+                new() { tagStr = "前往商城", func = () => ViewStoreSystem.OpenPage((int)MarketLableType.Prop) });
+        }
         else
+        {
             Ask($"{Tool.GetFont("本次更改消耗1把")}<color=orange>{fan}</color>", new() { tagStr = "確定", func = SaveData });
+        }
 
-        void Ask(string question, BtnInfo yes) => PWTool.ShowTips(question, Alignment.MiddleCenter, canClickBack: false, hideClose: false, cancel, yes);
+        void Ask(string question, BtnInfo yes) =>
+            PWTool.ShowTips(question, Alignment.MiddleCenter, canClickBack: false, hideClose: false, cancel, yes);
     }
 
     void SaveData()
@@ -92,5 +98,6 @@ public sealed class FigureSaving : Component
 
     static Pending UseFurniture() => FigureManager.Save(new PlayerMessage.UseFurnitureReq_1518 { FurnitureIds = { Room.Furniture.Keys } });
 
-    static Pending PlaceFurniture() => FigureManager.Save(new PlayerMessage.UpdateFurnitureReq_1552 { Furniture = FurnitureLayout.Write(Room.Furniture.Values) });
+    static Pending PlaceFurniture() =>
+        FigureManager.Save(new PlayerMessage.UpdateFurnitureReq_1552 { Furniture = FurnitureLayout.Write(Room.Furniture.Values) });
 }

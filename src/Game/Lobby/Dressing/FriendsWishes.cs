@@ -40,7 +40,8 @@ public sealed class FriendsWishes : IL_UIBase
         PlayerManager.Listen(this, (_, _) => UpdateSendFriendCostText());
     }
 
-    static bool IsOpen(PlayerMessage.MsgWishData wish) => wish.PlayerId == "" && DataManager.Instance.RoleClothesTable.ContainsKey(wish.ClothingId);
+    static bool IsOpen(PlayerMessage.MsgWishData wish) =>
+        wish.PlayerId == "" && DataManager.Instance.RoleClothesTable.ContainsKey(wish.ClothingId);
 
     void OnFriendEvent(DataEvent change, object? data)
     {

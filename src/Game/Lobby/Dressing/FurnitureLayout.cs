@@ -3,7 +3,10 @@ using Newtonsoft.Json.Linq;
 
 namespace Game.Hall;
 
-/// <summary>The text that says where the player's furniture has been put: for each piece by its id, a place and a turn. Empty as long as nothing has a place of its own.</summary>
+/// <summary>
+/// The text that says where the player's furniture has been put: for each piece by its id, a place and a turn.
+/// Empty as long as nothing has a place of its own.
+/// </summary>
 static class FurnitureLayout
 {
     /// <summary>Reads what is in use. Pieces that the table doesn't know are left out.</summary>
@@ -14,7 +17,11 @@ static class FurnitureLayout
         foreach (var id in used)
         {
             if (DataManager.Instance.RoleFurnitureTable.TryGetValue(id, out var row))
-                pieces[id] = places[$"{id}"] is JObject at ? new(id, row.type, ReadPoint(at, "pos"), ReadPoint(at, "rot")) : new(id, row.type);
+            {
+                pieces[id] = places[$"{id}"] is JObject at
+                    ? new(id, row.type, ReadPoint(at, "pos"), ReadPoint(at, "rot"))
+                    : new(id, row.type);
+            }
         }
         return pieces;
     }

@@ -3,7 +3,10 @@ using Game.Data;
 
 namespace Game.Hall;
 
-/// <summary>The furniture that the player brings to the card table as its host. One piece of each kind is chosen, and stands before the figure.</summary>
+/// <summary>
+/// The furniture that the player brings to the card table as its host.
+/// One piece of each kind is chosen, and stands before the figure.
+/// </summary>
 public sealed class MahJongMenu(Transform transform) : LabelPage<RoleFurnitureData>(transform)
 {
     const string Time = "Time/Text";
@@ -58,9 +61,12 @@ public sealed class MahJongMenu(Transform transform) : LabelPage<RoleFurnitureDa
     {
         cell.GetComponent<Countdown>()?.Destroy();
         if (!isOwned)
+        {
             cell.SetText(Time, "可通過活動獲得");
-        else if (Player.Furnitures.Where(piece => piece.Id == row.id).MaxBy(piece => (ulong)piece.LastTime)
-            is { LastTime: not Stay.ForGood } lent)
+            return;
+        }
+        var longest = Player.Furnitures.Where(piece => piece.Id == row.id).MaxBy(piece => (ulong)piece.LastTime);
+        if (longest is { LastTime: not Stay.ForGood } lent)
             Countdown.Start(cell, lent.LastTime, seconds => cell.SetPlainText(Time, Remaining(TimeSpan.FromSeconds(seconds))));
         else
             cell.SetText(Time, "永久");
@@ -95,7 +101,9 @@ public sealed class MahJongMenu(Transform transform) : LabelPage<RoleFurnitureDa
         var kind = Kind == Fight.HostFurniture.Chair ? Fight.HostFurniture.Chair : Fight.HostFurniture.Desk;
         if (Room.Furniture.Values.FirstOrDefault(piece => piece.Type == kind) is not { } chosen
             || AssetManage.Instance.LoadSceneObject(DataManager.Instance.RoleFurnitureTable[chosen.Id].model) is not { } model)
+        {
             return;
+        }
         shown = model;
         model.Transform.SetParent(CurrentModel.Container!.Transform);
         model.Transform.LocalPosition = new(0, 0, .4f);

@@ -78,8 +78,10 @@ public sealed class PresentChoice : IL_UIBase
         var basket = SceneObject.Find(Basket)!;
         SetText(basket, "Count", $"{_needBuy.Count} 件");
         ShowSum();
-        RewardRow.Show(basket.Find("Clothes")!, _needBuy.Select(row => ItemKit.TranslateItemData(ItemType.DATA_JSON_TYPE_CLOTHING, row.id, 0, 0, 0)));
-        basket.Find<HorizontalLayoutGroup>("Clothes")!.Spacing = MathF.Min(PieceGap, (BasketLength - PieceLength) / Math.Max(1, _needBuy.Count - 1) - PieceLength);
+        RewardRow.Show(basket.Find("Clothes")!,
+            _needBuy.Select(row => ItemKit.TranslateItemData(ItemType.DATA_JSON_TYPE_CLOTHING, row.id, 0, 0, 0)));
+        basket.Find<HorizontalLayoutGroup>("Clothes")!.Spacing =
+            MathF.Min(PieceGap, (BasketLength - PieceLength) / Math.Max(1, _needBuy.Count - 1) - PieceLength);
     }
 
     /// <summary>The basket says what it costs, and again beside the friends, where it is paid.</summary>
@@ -98,13 +100,15 @@ public sealed class PresentChoice : IL_UIBase
         }
         var window = SceneObject.Find(SureGive)!;
         window.IsActive = true;
-        window.Find<UIScrollControl>("Panel/GiftView/ScrollView")!.Open(_needBuy.Count, (index, cell) => WishCard.ShowGoods(cell, _needBuy[index]));
+        window.Find<UIScrollControl>("Panel/GiftView/ScrollView")!
+            .Open(_needBuy.Count, (index, cell) => WishCard.ShowGoods(cell, _needBuy[index]));
         var friends = FriendManager.GetFriends().Where(friend => friend.Type != RelationType.Blacklisted).ToList();
         SetActive(window, "Panel/TipstTxt", friends.Count == 0);
         window.Find<UIScrollControl>("Panel/FriendView")!.Open(friends.Count, (index, row) =>
         {
             PresentRow.Show(row, friends[index]);
-            RegistButtonAction(row, "SendBtn", () => ViewWishSystem.OnBuyItem(_needBuy, friends[index].FriendId, [.. window.GetComponentsBelow<Button>().Where(button => button.Name == "SendBtn")]));
+            RegistButtonAction(row, "SendBtn", () => ViewWishSystem.OnBuyItem(_needBuy, friends[index].FriendId,
+                [.. window.GetComponentsBelow<Button>().Where(button => button.Name == "SendBtn")]));
         });
     }
 }

@@ -57,7 +57,9 @@ public sealed class ViewChoiceWishPanel : IL_UIBase
         rows =
         [
             .. DataManager.Instance.RoleClothesTable.Values.Where(row =>
-                row.CanBeGiven && row.Fits(Player.CreateRoleId) && (type == Tab.All || row.type == (int)type) && !wished.Contains(row.id) && !OwnedClothes.Has(row.id)),
+                row.CanBeGiven && row.Fits(Player.CreateRoleId)
+                && (type == Tab.All || row.type == (int)type)
+                && !wished.Contains(row.id) && !OwnedClothes.Has(row.id)),
         ];
         SceneObject.Find<UIScrollControl>($"{Panel}/ScrollView")!.Open(rows.Count, (index, card) =>
         {
@@ -67,7 +69,8 @@ public sealed class ViewChoiceWishPanel : IL_UIBase
             RegistButtonAction(card, "", () => OnSelectItem(rows[index]));
         });
         SetActive(SceneObject, $"{Panel}/TipstTxt", rows.Count == 0);
-        SetText($"{Panel}/TipstTxt", type == Tab.All ? "已獲得全部服裝" : TextLanguage.Choose("暂无", "暫無") + ClothesType.Options[(int)type]);
+        SetText($"{Panel}/TipstTxt",
+            type == Tab.All ? "已獲得全部服裝" : TextLanguage.Choose("暂无", "暫無") + ClothesType.Options[(int)type]);
     }
 
     void OnSelectItem(RoleClothingData row)
@@ -79,9 +82,13 @@ public sealed class ViewChoiceWishPanel : IL_UIBase
     void OnOKClick()
     {
         if (_selectClothId == 0)
+        {
             PWTool.ShowMinTips("請選擇你要許願的道具", canRepeat: true);
+        }
         else
-            Pending.Send<PlayerMessage.WishInfoResp_1118>(
-                new PlayerMessage.WishInfoReq_1118 { ClothingId = _selectClothId, Pos = _targetPos }, SceneObject.Find<Button>($"{Panel}/OKBtn"));
+        {
+            var request = new PlayerMessage.WishInfoReq_1118 { ClothingId = _selectClothId, Pos = _targetPos };
+            Pending.Send<PlayerMessage.WishInfoResp_1118>(request, SceneObject.Find<Button>($"{Panel}/OKBtn"));
+        }
     }
 }

@@ -39,7 +39,8 @@ public sealed class ViewFabriFace : IL_UIBase, IWindow
         // The dressing room has its own list of voices.
         SetActive(Menu, "Voice", isCreating);
         SetText("Panel/Title", isCreating ? "自訂外貌" : "照鏡");
-        AppearancePanels.Add(pages, Transform.Find("Panel/PropertyPanel")!, SceneObject.Find("Panel/Tools")!, Transform.Find("Panel/LeftPanel/VoiceSubMenu")!);
+        AppearancePanels.Add(pages,
+            Transform.Find("Panel/PropertyPanel")!, SceneObject.Find("Panel/Tools")!, Transform.Find("Panel/LeftPanel/VoiceSubMenu")!);
         Room.ShowCounters(false);
         Room.Changed += RefreshSave;
         AtEnd(() => ViewFabriMain.Instance?.Changed -= RefreshSave);

@@ -201,7 +201,9 @@ public sealed class ViewFabriMain : IL_UIBase
                 worn = m_ModelContainer.GetDefaultClothData(FigureId);
             m_ModelContainer.DefaultClothData(ref worn, FigureId);
             // What everybody has from the start is several pieces for each place.
-            initClothData = [.. worn.Where(cloth => DataManager.Instance.RoleClothesTable.ContainsKey(cloth.Id)).DistinctBy(cloth => DataManager.Instance.RoleClothesTable[cloth.Id].mountpoint)];
+            initClothData = [.. worn
+                .Where(cloth => DataManager.Instance.RoleClothesTable.ContainsKey(cloth.Id))
+                .DistinctBy(cloth => DataManager.Instance.RoleClothesTable[cloth.Id].mountpoint)];
         }
         RoleFigure.GetDefaultModelData(initModelData, FigureId);
     }
@@ -232,7 +234,9 @@ public sealed class ViewFabriMain : IL_UIBase
         if (newFurnitureData.Keys.All(Player.FurnitureOwned.Contains))
             return;
         var kept = newFurnitureData.Values.Where(piece => Player.FurnitureOwned.Contains(piece.Id)).ToList();
-        newFurnitureData = kept.Concat(SavedFurniture.Values.ExceptBy(kept.Select(piece => piece.Type), piece => piece.Type)).ToDictionary(piece => piece.Id);
+        newFurnitureData = kept
+            .Concat(SavedFurniture.Values.ExceptBy(kept.Select(piece => piece.Type), piece => piece.Type))
+            .ToDictionary(piece => piece.Id);
     }
 
     void OnRoleDataEvent(DataEvent change, object? data)

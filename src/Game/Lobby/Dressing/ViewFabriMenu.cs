@@ -92,7 +92,8 @@ public sealed class ViewFabriMenu : PopWindowBase
         AtEnd(() => ViewFabriMain.Instance?.Changed -= RefreshSave);
         PlayerManager.Listen(this, OnPlayerDataEvent);
         RoleManager.Listen(this, OnRoleDataEvent);
-        AppearancePanels.Add(m_MenuPage, Transform.Find("ItemPanel/PropertyPanel")!, SceneObject.Find("RightPanel/Tools")!, Transform.Find("LeftPanel/VoiceSubMenu")!);
+        AppearancePanels.Add(m_MenuPage,
+            Transform.Find("ItemPanel/PropertyPanel")!, SceneObject.Find("RightPanel/Tools")!, Transform.Find("LeftPanel/VoiceSubMenu")!);
         m_MenuPage[MenuType.ClothesPress] = new FeaturesMenu(Transform.Find("ItemPanel/FeaturesPanel")!);
         m_MenuPage[MenuType.MahjongData] = new MahJongMenu(Transform.Find("ItemPanel/MahJongPanel")!);
         m_MenuPage[MenuType.ClothesShop] = new ViewFabriShop(Transform.Find("ItemPanel/FabriShopPanel")!);
@@ -132,11 +133,12 @@ public sealed class ViewFabriMenu : PopWindowBase
             return;
         }
         var isFigureSaved = !Room.ChangeModelData && !Room.ChangeVoiceType && !Room.ChangeClothData;
-        PWTool.ShowTips(isFigureSaved ? "有改動還沒有儲存，是否返回？" : "返回將導致已調整的捏臉細節參數失效，是否返回？", Alignment.MiddleCenter, canClickBack: false, hideClose: false,
+        var warning = isFigureSaved ? "有改動還沒有儲存，是否返回？" : "返回將導致已調整的捏臉細節參數失效，是否返回？";
+        PWTool.ShowTips(warning, Alignment.MiddleCenter, canClickBack: false, hideClose: false,
             new BtnInfo { tagStr = "取消", btColorStr = PWTool.Btn_Red }, new BtnInfo { tagStr = "確定", func = Close });
     }
 
-    /// <summary>The list of roles comes anew when the player is back after a lost line, and with the login whatever was bought meanwhile.</summary>
+    /// <summary>The list of roles comes anew after a lost line, and with the login whatever was bought meanwhile.</summary>
     void OnRoleDataEvent(DataEvent change, object? data)
     {
         if (change == DataEvent.OnGetRolelist)
@@ -146,8 +148,13 @@ public sealed class ViewFabriMenu : PopWindowBase
     void OnPlayerDataEvent(DataEvent change, object? data)
     {
         if (change is DataEvent.OnBuyVIPSuccess or DataEvent.OnVipInfoResp or DataEvent.OnSpVipInfo)
+        {
             VipBadge.Show(SceneObject, "VipBtn/SkeletonImage (icon)");
-        else if (change == DataEvent.OnBuyClothSuccess || data is PlayerMessage.PlayerDataUpdateResp_1001 update && update.Type.Intersect(listed).Any())
+        }
+        else if (change == DataEvent.OnBuyClothSuccess
+            || data is PlayerMessage.PlayerDataUpdateResp_1001 update && update.Type.Intersect(listed).Any())
+        {
             m_LastPage?.Refresh();
+        }
     }
 }

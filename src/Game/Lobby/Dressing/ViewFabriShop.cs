@@ -42,7 +42,10 @@ public sealed class ViewFabriShop(Transform transform) : LabelPage<RoleClothingD
 
     protected override void ShowRow(SceneObject cell, RoleClothingData row)
     {
-        ClothCard.Show(cell, row, tryOn.Find(tried => tried.mountpoint == row.mountpoint) is { } tried ? tried == row : Room.GetClothData(row.id) != null);
+        var isWorn = tryOn.Find(tried => tried.mountpoint == row.mountpoint) is { } tried
+            ? tried == row
+            : Room.GetClothData(row.id) != null;
+        ClothCard.Show(cell, row, isWorn);
         ShowWhetherOwned(cell, "Price", row);
         cell.Find<Price>("Price")!.ShowWhole(row.Price);
         SetButton(cell, () => OnSelectItem(row));
@@ -77,7 +80,8 @@ public sealed class ViewFabriShop(Transform transform) : LabelPage<RoleClothingD
     {
         var places = tryOn.Select(row => row.mountpoint).ToHashSet();
         var own = Room.ClothData.Where(worn => !places.Contains(DataManager.Instance.RoleClothesTable[worn.Id].mountpoint));
-        CurrentModel.RefreshClothData(Room.ModelData.ToString(), [.. own, .. tryOn.Select(row => new ClothMsg(row.type, row.id))], ModelContainer.FigureLayer);
+        CurrentModel.RefreshClothData(Room.ModelData.ToString(),
+            [.. own, .. tryOn.Select(row => new ClothMsg(row.type, row.id))], ModelContainer.FigureLayer);
     }
 
     void Select(RoleClothingData? row)
@@ -97,7 +101,8 @@ public sealed class ViewFabriShop(Transform transform) : LabelPage<RoleClothingD
         var luck = ClothDetail.LuckOf(row);
         ClothDetail.Show(Panel, row, luck == "" ? row.desc : $"{row.desc}\n<b><color=yellow>{luck}</color></b>");
         ShowWhetherOwned(Panel.Find("Detail")!, "Cost", row);
-        DrawButtons.ShowParts(Panel.Find("Detail/Cost/Parts")!, row.Price.Type == ItemType.DATA_JSON_TYPE_MONEY ? Purse.InGold(row.Price.Num) : [row.Price]);
+        DrawButtons.ShowParts(Panel.Find("Detail/Cost/Parts")!,
+            row.Price.Type == ItemType.DATA_JSON_TYPE_MONEY ? Purse.InGold(row.Price.Num) : [row.Price]);
         Panel.SetActive("Detail/Buy", !OwnedClothes.Has(row.id));
     }
 

@@ -2,7 +2,7 @@ using Game.Data;
 
 namespace Game.Hall;
 
-/// <summary>Clothes as presents. Its three panels have different ways in: the dressing room, the player's own card, and those of others.</summary>
+/// <summary>Clothes as presents. Its three panels open from the dressing room, the player's own card, and those of others.</summary>
 public sealed class ViewWishSystem : PopWindowBase
 {
     const string Wish = "Wish", MyWish = "MyWish", Give = "Give";
@@ -62,7 +62,12 @@ public sealed class ViewWishSystem : PopWindowBase
             Purse.OfferTopUp();
             return;
         }
-        var request = new PlayerMessage.SendRoleClothingReq_1117 { RoleId = playerId, IsCostJewel = Purse.TakesJewelsFor(gold), ClothingId = { tryOnList.Select(row => row.id) } };
+        var request = new PlayerMessage.SendRoleClothingReq_1117
+        {
+            RoleId = playerId,
+            IsCostJewel = Purse.TakesJewelsFor(gold),
+            ClothingId = { tryOnList.Select(row => row.id) },
+        };
         IEnumerable<int> granted = request.ClothingId;
         Pending.Send<PlayerMessage.SendRoleClothingResp_1117>(request, answer =>
         {

@@ -12,7 +12,7 @@ static class WishCard
     }
 
     /// <summary>Fills a "Cell" and a "Price".</summary>
-    /// <param name="isAlone">The player pays for this garment by itself, so that its price names the jewels that make up for missing gold.</param>
+    /// <param name="isAlone">The player pays for this garment by itself: its price names the jewels that make up for missing gold.</param>
     public static void ShowGoods(SceneObject card, RoleClothingData row, bool isAlone = false)
     {
         ClothCard.ShowPicture(card, row);

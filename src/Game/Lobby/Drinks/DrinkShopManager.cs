@@ -21,7 +21,8 @@ public sealed class DrinkShopManager : ManagerBase<DrinkShopManager>
     public static event Action<int>? Collected;
 
     /// <summary>The row of the present level; a level that the table lacks counts as the one before.</summary>
-    public static Data.GoldShopData? Row => goldShopInfoResp_7019 is { } info ? Levels.LastOrDefault(row => row.level <= info.Level) ?? Levels.FirstOrDefault() : null;
+    public static Data.GoldShopData? Row =>
+        goldShopInfoResp_7019 is { } info ? Levels.LastOrDefault(row => row.level <= info.Level) ?? Levels.FirstOrDefault() : null;
 
     /// <summary>What the next level brings; nothing at the top.</summary>
     public static Data.GoldShopData? NextRow => Levels.FirstOrDefault(row => row.level > Row?.level);
@@ -40,7 +41,8 @@ public sealed class DrinkShopManager : ManagerBase<DrinkShopManager>
     /// <param name="useJwel">Whether jewels make up for missing gold.</param>
     /// <param name="buttons">Rest until the server has answered.</param>
     public static Pending OnGoldShopInfoReq_7019(int type, bool useJwel, params Button?[] buttons) =>
-        Pending.Send<EmployeeMessage.GoldShopInfoResp_7019>(new EmployeeMessage.GoldShopInfoReq_7019 { Type = type, IsCostJewel = useJwel }, buttons);
+        Pending.Send<EmployeeMessage.GoldShopInfoResp_7019>(
+            new EmployeeMessage.GoldShopInfoReq_7019 { Type = type, IsCostJewel = useJwel }, buttons);
 
     /// <summary>Asks what lies in the jar.</summary>
     public static void OnGoldShopReq_7018() => Send(Data.TeaRequest.Look, _ => { });

@@ -1,6 +1,9 @@
 namespace Game.Hall;
 
-/// <summary>A jar of glass: the gold in it stands as high as the share that it holds, and a coin falls in now and then while there is room.</summary>
+/// <summary>
+/// A jar of glass: the gold in it stands as high as the share that it holds,
+/// and a coin falls in now and then while there is room.
+/// </summary>
 public sealed class TeaJar : Component
 {
     /// <summary>The inside, and how much of the gold's picture lies above its edge.</summary>

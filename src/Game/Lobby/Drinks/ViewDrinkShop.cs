@@ -94,8 +94,10 @@ public sealed class ViewDrinkShop : IL_UIBase
         var row = DrinkShopManager.Row!;
         var next = DrinkShopManager.NextRow;
         SetPlainText($"{State}/Level/Value", $"{row.level}");
-        SetText($"{State}/MoneyPool/Value", $"<color=#00ff42>{Tool.NumberToUint(goldNum)}</color><color=#ffde00> / {Tool.NumberToUint(row.shopGoldMax)}</color>");
-        SetText($"{State}/UpRate/Value", $"<color=#00ff42>{Tool.NumberToUint(row.income)}</color><size=17><color=#ffde00> /min</color></size>");
+        SetText($"{State}/MoneyPool/Value",
+            $"<color=#00ff42>{Tool.NumberToUint(goldNum)}</color><color=#ffde00> / {Tool.NumberToUint(row.shopGoldMax)}</color>");
+        SetText($"{State}/UpRate/Value",
+            $"<color=#00ff42>{Tool.NumberToUint(row.income)}</color><size=17><color=#ffde00> /min</color></size>");
         SceneObject.Find<TeaJar>($"{Counter}/Jar")!.Fill(ShareOf(row));
         SceneObject.SetOpen($"{Counter}/GetBtn", goldNum >= 1);
         Tool.SetGray(SceneObject.Find($"{State}/VipBtn")!, !PlayerManager.IsVipMember);
@@ -141,7 +143,8 @@ public sealed class ViewDrinkShop : IL_UIBase
         if (Tool.GetAwardData(ItemType.DATA_JSON_TYPE_MONEY, -1, now.money, 0, 0) is { } gold)
             resAwardList.Add(gold);
 
-        static string Compare(long needed, long held) => $"{needed}<color={(held < needed ? "red" : "green")}>/{Tool.NumberToUint(held)}</color>";
+        static string Compare(long needed, long held) =>
+            $"{needed}<color={(held < needed ? "red" : "green")}>/{Tool.NumberToUint(held)}</color>";
     }
 
     static GameItemData? NeedItem(GoldShopData row) =>
@@ -154,7 +157,9 @@ public sealed class ViewDrinkShop : IL_UIBase
         var panel = SceneObject.Find(Upgrade)!;
         if (!panel.IsActive && DrinkShopManager.Row!.level >= DrinkShopManager.TopLevel)
         {
-            PWTool.ShowMinTips(TextLanguage.Choose($"当前等级已达到最大值{DrinkShopManager.TopLevel}级。", $"當前等級已達到最大值{DrinkShopManager.TopLevel}級。"), canRepeat: true);
+            PWTool.ShowMinTips(
+                TextLanguage.Choose($"当前等级已达到最大值{DrinkShopManager.TopLevel}级。", $"當前等級已達到最大值{DrinkShopManager.TopLevel}級。"),
+                canRepeat: true);
             return;
         }
         panel.IsActive = !panel.IsActive;

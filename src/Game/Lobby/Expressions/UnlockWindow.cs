@@ -18,7 +18,8 @@ public abstract class UnlockWindow(string list, DataEvent unlocked) : IL_UIWindo
 
     /// <param name="role">Whose it is; null while the player hasn't won them yet.</param>
     /// <param name="unlock">Gets the button, which rests until there is an answer.</param>
-    protected static void ShowRow(SceneObject row, PlayerMessage.MsgRole? role, int star, bool isUnlocked, UnlockPrice price, Action<Button> unlock)
+    protected static void ShowRow(
+        SceneObject row, PlayerMessage.MsgRole? role, int star, bool isUnlocked, UnlockPrice price, Action<Button> unlock)
     {
         SetText(row, "Text", $"角色{star}星");
         var isAvailable = role != null && !isUnlocked && role.Star >= star;

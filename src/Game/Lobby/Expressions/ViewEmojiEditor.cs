@@ -30,7 +30,10 @@ public sealed class ViewEmojiEditor : PopWindowBase
         base.Destroyed();
     }
 
-    /// <summary>With each choice, since the program may end before the window does; once more with the window, since the line may have been down.</summary>
+    /// <summary>
+    /// With each choice, since the program may end before the window does;
+    /// once more with the window, since the line may have been down.
+    /// </summary>
     void Save()
     {
         if (selectEmoji != null)
@@ -55,7 +58,9 @@ public sealed class ViewEmojiEditor : PopWindowBase
 
     void BuildGrid()
     {
-        var own = RoleManager.UnlockedEmoji.Concat(Emoji.Values.Where(IsFree).Select(emoji => emoji.id)).Distinct().Where(Emoji.ContainsKey);
+        var own = RoleManager.UnlockedEmoji
+            .Concat(Emoji.Values.Where(IsFree).Select(emoji => emoji.id))
+            .Distinct().Where(Emoji.ContainsKey);
         emojiDic.Clear();
         foreach (var id in own.OrderByDescending(selectEmoji!.Contains).ThenBy(id => id))
             emojiDic.Add(id, true);

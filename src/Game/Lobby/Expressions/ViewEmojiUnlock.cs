@@ -16,7 +16,8 @@ public sealed class ViewEmojiUnlock() : UnlockWindow("Emoji/Viewport/Content", D
         Rows.Fill(list, DataManager.Instance.RoleEmojiTable.Values.Where(emoji => emoji.roleId == roleId), (emoji, row) =>
         {
             var price = new UnlockPrice(emoji.unlockMoney, emoji.unlockJewel);
-            ShowRow(row, role, emoji.roleStar, role?.UnlockEmoji.Contains(emoji.id) == true, price, button => Unlock(emoji.id, price, button));
+            ShowRow(row, role, emoji.roleStar, role?.UnlockEmoji.Contains(emoji.id) == true, price,
+                button => Unlock(emoji.id, price, button));
             row.SetImage("Icon", emoji.emoji);
         });
     }
@@ -24,7 +25,9 @@ public sealed class ViewEmojiUnlock() : UnlockWindow("Emoji/Viewport/Content", D
     protected override void OnUnlocked()
     {
         // Emoji also come as gifts.
-        if (selectEmojiId == 0 || GetILComponent<ViewEmojiUnlockEffect>(AssetManage.Instance.LoadSceneObject("UIEmojiUnlockEffect")) is not { } effect)
+        if (selectEmojiId == 0)
+            return;
+        if (GetILComponent<ViewEmojiUnlockEffect>(AssetManage.Instance.LoadSceneObject("UIEmojiUnlockEffect")) is not { } effect)
             return;
         effect.SetData(selectEmojiId);
         effect.After(EffectTime, effect.Close);
@@ -39,6 +42,7 @@ public sealed class ViewEmojiUnlock() : UnlockWindow("Emoji/Viewport/Content", D
             return;
         }
         selectEmojiId = emoji;
-        Pending.Send<PlayerMessage.UnlockEmojiResp_1106>(new PlayerMessage.UnlockEmojiReq_1106 { RoleId = roleId, EmojiId = emoji, IsCostJewel = price.TakesJewelsForGold }, button);
+        var request = new PlayerMessage.UnlockEmojiReq_1106 { RoleId = roleId, EmojiId = emoji, IsCostJewel = price.TakesJewelsForGold };
+        Pending.Send<PlayerMessage.UnlockEmojiResp_1106>(request, button);
     }
 }

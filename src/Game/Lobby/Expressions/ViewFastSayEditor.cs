@@ -33,7 +33,9 @@ public sealed class ViewFastSayEditor : IL_UIWindow
         base.Started();
         _playerVoiceType = Phrases.OwnVoice;
         unLockFastSay = Unlocked();
-        var own = LocalPlayerData.player!.UseHotLanguage.Where(id => All.GetValueOrDefault(id)?.voiceType == _playerVoiceType).ToLookup(id => Phrases.IsHeard(All[id]));
+        var own = LocalPlayerData.player!.UseHotLanguage
+            .Where(id => All.GetValueOrDefault(id)?.voiceType == _playerVoiceType)
+            .ToLookup(id => Phrases.IsHeard(All[id]));
         (selectFastSay, unheard) = ([.. own[true].Take(Most)], [.. own[false]]);
         SetText("SelectFastSay/Text/Type", $"({SceneObject.Find<Text>($"Label/{_playerVoiceType}/Text")?.Content ?? ""})");
         PlayerKit.SetOwnHead(SceneObject.Find("SelectFastSay/Head")!);
@@ -48,7 +50,10 @@ public sealed class ViewFastSayEditor : IL_UIWindow
         base.Destroyed();
     }
 
-    /// <summary>With each choice, since the program may end before the window does; once more with the window, since the line may have been down.</summary>
+    /// <summary>
+    /// With each choice, since the program may end before the window does;
+    /// once more with the window, since the line may have been down.
+    /// </summary>
     void Save()
     {
         if (selectFastSay != null)
@@ -58,12 +63,15 @@ public sealed class ViewFastSayEditor : IL_UIWindow
     static List<int> Unlocked() => [.. new[] { 1, 2 }.SelectMany(figure => RoleManager.GetRole(figure)?.UnlockHotLanguage ?? [])];
 
     /// <summary>A tab for each voice in which the figure can say phrases.</summary>
-    void AddTabs() => Rows.Fill(Voices.SceneObject, Globle.AudioManager.m_VoiceInfos.Where(voice => Phrases.IsOpen(voice.sex, voice.localSoundId)), (voice, tab) =>
-    {
-        tab.Name = $"{voice.localSoundId}";
-        tab.SetText("Text", voice.desc);
-        tab.SetText("Select/Text", voice.desc);
-    });
+    void AddTabs() => Rows.Fill(
+        Voices.SceneObject,
+        Globle.AudioManager.m_VoiceInfos.Where(voice => Phrases.IsOpen(voice.sex, voice.localSoundId)),
+        (voice, tab) =>
+        {
+            tab.Name = $"{voice.localSoundId}";
+            tab.SetText("Text", voice.desc);
+            tab.SetText("Select/Text", voice.desc);
+        });
 
     void ShowTab(int voice, bool toTop)
     {

@@ -17,9 +17,11 @@ public sealed class ViewFastSayUnlock() : UnlockWindow("FastSay/Viewport/Content
             return;
         }
         var parts = price.Parts;
-        var sum = string.Join("和", parts.Select(part => part.Num + Tool.GetFont(part.Type == ItemType.DATA_JSON_TYPE_MONEY ? "金幣" : "鑽石")));
+        var sum = string.Join("和", parts.Select(part =>
+            part.Num + Tool.GetFont(part.Type == ItemType.DATA_JSON_TYPE_MONEY ? "金幣" : "鑽石")));
         var comma = parts.Count > 1 ? "，\n" : "，";
-        UITip.Create(Answer, null, TextLanguage.Choose($"是否消耗{sum}{comma}用来解锁这个快捷语？", $"是否消耗{sum}{comma}用來解鎖這個快捷語？"));
+        UITip.Create(Answer, null,
+            TextLanguage.Choose($"是否消耗{sum}{comma}用来解锁这个快捷语？", $"是否消耗{sum}{comma}用來解鎖這個快捷語？"));
 
         void Answer()
         {
@@ -29,17 +31,28 @@ public sealed class ViewFastSayUnlock() : UnlockWindow("FastSay/Viewport/Content
                 Ask(phrase, role, price, button);
         }
 
-        void Unlock() => Pending.Send<PlayerMessage.UnlockHotLanguageResp_1108>(
-            new PlayerMessage.UnlockHotLanguageReq_1108 { RoleId = role, HotLanguageId = phrase.id, IsCostJewel = price.TakesJewelsForGold }, button.IsAlive() ? button : null);
+        void Unlock()
+        {
+            var request = new PlayerMessage.UnlockHotLanguageReq_1108
+            {
+                RoleId = role,
+                HotLanguageId = phrase.id,
+                IsCostJewel = price.TakesJewelsForGold,
+            };
+            Pending.Send<PlayerMessage.UnlockHotLanguageResp_1108>(request, button.IsAlive() ? button : null);
+        }
     }
 
     protected override void ShowRows(SceneObject list)
     {
         var role = RoleManager.GetRole(roleId);
-        Rows.Fill(list, DataManager.Instance.RoleHotLanguageTable.Values.Where(phrase => phrase.roleId == roleId && phrase.language is 1 or 2 && Phrases.IsHeard(phrase)), (phrase, row) =>
+        var phrases = DataManager.Instance.RoleHotLanguageTable.Values
+            .Where(phrase => phrase.roleId == roleId && phrase.language is 1 or 2 && Phrases.IsHeard(phrase));
+        Rows.Fill(list, phrases, (phrase, row) =>
         {
             var price = new UnlockPrice(phrase.unlockMoney, phrase.unlockJewel, WithJewels: false);
-            ShowRow(row, role, phrase.roleStar, role?.UnlockHotLanguage.Contains(phrase.id) == true, price, button => Ask(phrase, roleId, price, button));
+            ShowRow(row, role, phrase.roleStar, role?.UnlockHotLanguage.Contains(phrase.id) == true, price,
+                button => Ask(phrase, roleId, price, button));
             row.SetPlainText("SoundText", phrase.content);
         });
     }

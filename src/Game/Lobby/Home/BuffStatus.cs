@@ -37,8 +37,11 @@ public sealed class BuffStatus : IL_UIBase
         SetActive(SceneObject, $"{Root}/Mask", false);
         foreach (var (kind, end) in PlayerManager.EffectEnds)
         {
-            if (end - ServerTimeManager.GetServerUnixTime() is > 0 and var left && DataManager.Instance.BuffDescTable.TryGetValue(kind, out var row))
+            if (end - ServerTimeManager.GetServerUnixTime() is > 0 and var left
+                && DataManager.Instance.BuffDescTable.TryGetValue(kind, out var row))
+            {
                 Show(GetBuffItem(++shown), row, left / 1000);
+            }
         }
     }
 

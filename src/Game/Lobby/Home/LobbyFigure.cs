@@ -4,7 +4,7 @@ using Quorvel.Core.Tasks;
 
 namespace Game.Hall;
 
-/// <summary>The player's figure in the lobby, with its pet. It turns when it is dragged, and now and then both show what they can do.</summary>
+/// <summary>The player's figure in the lobby, with its pet. It turns when dragged, and now and then both show what they can do.</summary>
 public sealed class LobbyFigure : IL_UIBase
 {
     const float animInterval = 15, petAnimInterval = 10;
@@ -43,7 +43,10 @@ public sealed class LobbyFigure : IL_UIBase
 
     protected override void Destroyed() => RoleModelManager.DelContainer(mContainerID);
 
-    /// <summary>Brings the figure that the player has created, in its clothes. These come with the role list; until then there is nobody to see.</summary>
+    /// <summary>
+    /// Brings the figure that the player has created, in its clothes.
+    /// These come with the role list; until then there is nobody to see.
+    /// </summary>
     public void Refresh(int createRoleId)
     {
         if (createRoleId == 0)

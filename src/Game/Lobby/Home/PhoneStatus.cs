@@ -10,7 +10,8 @@ public sealed class PhoneStatus : IL_UIBase
 
     protected override void Started()
     {
-        RegistButtonAction(Delay, () => SetActive(SceneObject, $"{Delay}/Image", SceneObject.Find($"{Delay}/Image") is { IsActive: false }));
+        RegistButtonAction(Delay, () =>
+            SetActive(SceneObject, $"{Delay}/Image", SceneObject.Find($"{Delay}/Image") is { IsActive: false }));
         UpdatePhoneData();
         ILInvokeRepeating(UpdatePhoneData, Pause, Pause);
     }

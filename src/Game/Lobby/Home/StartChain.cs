@@ -19,7 +19,8 @@ public sealed class StartChain : IL_MonoBase
     static readonly Action<Action>[] links =
     [
         ShowFirstLetter, signIn,
-        ViewSeckillGift.CreateSeckillGift, ViewSpecialGift.CreateSpecialGift, ViewVIPPrivilege.CreateViewVIPPrivilege, ViewLimitGiftBag.CreateLimitGiftBag,
+        ViewSeckillGift.CreateSeckillGift, ViewSpecialGift.CreateSpecialGift,
+        ViewVIPPrivilege.CreateViewVIPPrivilege, ViewLimitGiftBag.CreateLimitGiftBag,
     ];
 
     /// <summary>A player has logged in, and hasn't heard the end.</summary>
@@ -64,7 +65,8 @@ public sealed class StartChain : IL_MonoBase
             quiet = 0;
             return;
         }
-        if (HitSceenEffect.FindWindow() is not (null or ViewMainInterface) || FightNotify.matchStatus != MatchStatus.None || next == links.Length)
+        if (HitSceenEffect.FindWindow() is not (null or ViewMainInterface)
+            || FightNotify.matchStatus != MatchStatus.None || next == links.Length)
         {
             End();
             return;
@@ -76,8 +78,10 @@ public sealed class StartChain : IL_MonoBase
         links[next++](() => isLinkOpen = false);
     }
 
-    /// <summary>Something else has a word with the player, and will be over soon: the prompt to return to a table, a new level, a reward.</summary>
-    static bool IsSpokenTo => ViewLvUpgrade.IsDue || HitSceenEffect.FindWindow() is ViewLvUpgrade or ViewAddItem or ViewAddCardItem or UIPopWindow_Yes_Close or UIGameNotice;
+    /// <summary>Something else speaks to the player, but not for long: the prompt to return to a table, a new level, a reward.</summary>
+    static bool IsSpokenTo =>
+        ViewLvUpgrade.IsDue
+        || HitSceenEffect.FindWindow() is ViewLvUpgrade or ViewAddItem or ViewAddCardItem or UIPopWindow_Yes_Close or UIGameNotice;
 
     static void End()
     {

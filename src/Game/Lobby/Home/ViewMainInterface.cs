@@ -262,7 +262,8 @@ public sealed class ViewMainInterface : PopWindowBase
     /// <summary>Whether a mode with opening hours can't be played now; the player learns why.</summary>
     static bool IsClosed(PlayType mode)
     {
-        var reason = OpeningHours.VerifyHourTime(mode, LocalPlayerData.player!, ServerTimeManager.GetServerUnixTime(), PlayerManager.IsVipMember);
+        var reason = OpeningHours.VerifyHourTime(
+            mode, LocalPlayerData.player!, ServerTimeManager.GetServerUnixTime(), PlayerManager.IsVipMember);
         if (reason != "")
             PWTool.ShowMinTips(reason, canRepeat: false);
         return reason != "";

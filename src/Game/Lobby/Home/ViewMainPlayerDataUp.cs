@@ -71,8 +71,11 @@ public sealed class ViewMainPlayerDataUp : IL_UIBase
     /// <summary>Who has left a table to play on elsewhere is matched again at once.</summary>
     static void GoOnMatching()
     {
-        if (LocalPlayerData.Get(LocalPlayerData.FirstLobby) != null || LocalPlayerData.Get(LocalPlayerData.NextGame) is not PlayType playType)
+        if (LocalPlayerData.Get(LocalPlayerData.FirstLobby) != null
+            || LocalPlayerData.Get(LocalPlayerData.NextGame) is not PlayType playType)
+        {
             return;
+        }
         Helper.Info(playType);
         LocalPlayerData.Remove(LocalPlayerData.NextGame);
         FastGame.Begin(playType);

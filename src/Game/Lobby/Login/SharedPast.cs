@@ -1,6 +1,9 @@
 namespace Game.Hall;
 
-/// <summary>Some of what belongs to a player once lay with the machine, for all who played there. It goes to whoever played last by then.</summary>
+/// <summary>
+/// Some of what belongs to a player once lay with the machine, for all who played there.
+/// It goes to whoever played last by then.
+/// </summary>
 static class SharedPast
 {
     const string Heir = "SharedPastOf";

@@ -31,7 +31,10 @@ public sealed class UILogin : IL_UIBase
     /// <summary>The server has been asked on this line, and says nothing yet.</summary>
     bool isAsked;
 
-    /// <summary>The account for which the server has been asked on this line, until it answers: before that it may announce a stop, or refuse something else.</summary>
+    /// <summary>
+    /// The account for which the server has been asked on this line, until it answers:
+    /// before that it may announce a stop, or refuse something else.
+    /// </summary>
     string? askedFor;
 
     Pending? request;
@@ -115,7 +118,10 @@ public sealed class UILogin : IL_UIBase
         goesThrough = false;
     }
 
-    /// <summary>Enter logs in, also when the field has no focus to take the key. Back from a window, a player types on where nothing stands yet.</summary>
+    /// <summary>
+    /// Enter logs in, also when the field has no focus to take the key.
+    /// Back from a window, a player types on where nothing stands yet.
+    /// </summary>
     protected override void EachFrame()
     {
         var wasCovered = isCovered;
@@ -132,7 +138,8 @@ public sealed class UILogin : IL_UIBase
     {
         switch (BitConverter.ToInt32(data))
         {
-            // One to another screen may come late, and one for another account: nobody waits for them here. For its own account it counts however late.
+            // One to another screen may come late, and one for another account: nobody waits for them here.
+            // For its own account it counts however late.
             case Answer when askedFor == InputField:
                 OnLoginBack(ProtobuffMerge.ToMessage<EngineMessage.LoginResp_103>(data));
                 break;

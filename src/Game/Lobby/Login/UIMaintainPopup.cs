@@ -7,7 +7,10 @@ using WebClient = Quorvel.Core.Networking.WebClient;
 
 namespace Game.Hall;
 
-/// <summary>Says that the servers are stopped, for how long, and what the house has to tell meanwhile. Made when it is first needed, it then waits outside the screen.</summary>
+/// <summary>
+/// Says that the servers are stopped, for how long, and what the house has to tell meanwhile.
+/// Made when it is first needed, it then waits outside the screen.
+/// </summary>
 public sealed class UIMaintainPopup : IL_UIBase
 {
     /// <summary>Stands between the address of a picture and that of its page.</summary>
@@ -27,7 +30,8 @@ public sealed class UIMaintainPopup : IL_UIBase
     public static UIMaintainPopup? Notice => UIRoot.Instance.LV2.SceneObject.GetComponentBelow<UIMaintainPopup>(withHidden: true);
 
     /// <summary>The server has announced a stop.</summary>
-    public static void MaintainShow() => (Notice ?? ScreenManager.Instance.CreateMenu<UIMaintainPopup>(UIPath.UI_MaintainPopup))?.getStateData();
+    public static void MaintainShow() =>
+        (Notice ?? ScreenManager.Instance.CreateMenu<UIMaintainPopup>(UIPath.UI_MaintainPopup))?.getStateData();
 
     protected override void Created()
     {
@@ -74,7 +78,8 @@ public sealed class UIMaintainPopup : IL_UIBase
         {
             state = JObject.Parse(await WebClient.Get<string>(new(url)))["payload"];
         }
-        catch (Exception failure) when (failure is HttpRequestException or TimeoutException or IOException or JsonException or UriFormatException)
+        catch (Exception failure)
+            when (failure is HttpRequestException or TimeoutException or IOException or JsonException or UriFormatException)
         {
             Log.Error($"{url}: {failure.Message}");
             dateIsGet = false;
@@ -134,7 +139,9 @@ public sealed class UIMaintainPopup : IL_UIBase
         if (seconds < 1)
             return "00:00:00";
         var (hours, minutes) = (seconds / 3600, seconds / 60 % 60);
-        return $"{(hours > 0 ? $"{hours}{TextLanguage.Choose("小时", "小時")}" : "")}{(hours > 0 || minutes > 0 ? $"{minutes}分" : "")}{seconds % 60}秒";
+        var wholeHours = hours > 0 ? $"{hours}{TextLanguage.Choose("小时", "小時")}" : "";
+        var wholeMinutes = hours > 0 || minutes > 0 ? $"{minutes}分" : "";
+        return $"{wholeHours}{wholeMinutes}{seconds % 60}秒";
     }
 
     void ClickReload()

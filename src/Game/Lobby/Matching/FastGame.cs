@@ -89,7 +89,10 @@ public sealed class FastGame : IL_UIBase
         FightNotify.PlayerCount = invitedId > 0 ? 2 : 1;
         FightNotify.MaxCount = FightNotify.SeatsOf(playType);
         Helper.Info($"1002 Type->{(int)playType}");
-        var wish = new PlayerIntoRoomMessage.PlayerIntoRoomReq { TrophyLv = PlayerManager.HasPartner || playType.JoinsAnyLevel ? AnyLevel : joinLv };
+        var wish = new PlayerIntoRoomMessage.PlayerIntoRoomReq
+        {
+            TrophyLv = PlayerManager.HasPartner || playType.JoinsAnyLevel ? AnyLevel : joinLv,
+        };
         invitedId = 0;
         NetControl.Request(
             new GameEngineMessage.EngineIntoGameReq_100002 { MsgDataPlayerIntoRoom = wish.ToByteString() }, FrameFormat.CardTable);

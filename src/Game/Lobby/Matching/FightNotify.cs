@@ -56,14 +56,20 @@ public sealed class FightNotify : IL_MonoBase
         }
     }
 
-    /// <summary>Leads a player who already has a game to its table: the window that hears of it may be about another mode. A search is followed by <see cref="OnInRoomCheck"/>, which hears the same answer.</summary>
+    /// <summary>
+    /// Leads a player who already has a game to its table: the window that hears of it may be about another mode.
+    /// A search is followed by <see cref="OnInRoomCheck"/>, which hears the same answer.
+    /// </summary>
     internal static void GoOn(PlayerMessage.CheckIntoGameResp_1016 answer)
     {
         if (answer.State != Whereabouts.Searching)
             FastGame.Begin((PlayType)answer.PlayType);
     }
 
-    /// <summary>The game server forms a table: the player may watch, and give up. No game runs then, even if they sit in a room already.</summary>
+    /// <summary>
+    /// The game server forms a table: the player may watch, and give up.
+    /// No game runs then, even if they sit in a room already.
+    /// </summary>
     internal static void BeginSearch()
     {
         isInGame = false;

@@ -3,7 +3,7 @@ using Game.Fight;
 
 namespace Game.Hall;
 
-/// <summary>The modes that are open at certain hours, for players with enough gold and of a certain level. The server sets all three.</summary>
+/// <summary>The modes with opening hours, for players with enough gold and of a certain level. The server sets all three.</summary>
 public static class OpeningHours
 {
     /// <summary>Says what keeps the player from such a mode; "" if nothing does.</summary>
@@ -24,7 +24,8 @@ public static class OpeningHours
     /// <summary>Says when a closed mode is open, in Unix milliseconds.</summary>
     public static string ClosedUntil(long begin, long end) => HoursInWords(begin, end) + Tool.GetFont("暫無法進行遊戲！");
 
-    static string HoursInWords(long begin, long end) => $"{TextLanguage.Choose("未到开放时间", "未到開放時間")}({Hour(begin)}-{Hour(end)})，";
+    static string HoursInWords(long begin, long end) =>
+        $"{TextLanguage.Choose("未到开放时间", "未到開放時間")}({Hour(begin)}-{Hour(end)})，";
 
     static string Hour(long time) => Tool.GetDate(time).ToString("HH:mm:ss");
 }

@@ -157,8 +157,13 @@ public sealed class ViewGameMatch : PopWindowBase
         SetActive(place, "Head", !isWar && other == null);
         SetActive(place, "Unknown", !isWar && other != null);
         if (isWar)
+        {
             SetImage(place, "Assoc", AssociationKit.EmblemOf(other?.AssociationIconId ?? player.MsgAssociation?.IconId ?? 0));
+        }
         else if (other == null)
-            PlayerKit.SetSeatHead(place.Find("Head")!, PlayerKit.LookOfOwn(PlayerKit.OwnHead), player.MsgRole?.Id ?? 0, player.UseHeadBoxId);
+        {
+            PlayerKit.SetSeatHead(place.Find("Head")!, PlayerKit.LookOfOwn(PlayerKit.OwnHead),
+                player.MsgRole?.Id ?? 0, player.UseHeadBoxId);
+        }
     }
 }

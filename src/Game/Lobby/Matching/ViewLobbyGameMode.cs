@@ -9,8 +9,10 @@ public sealed class ViewLobbyGameMode : PopWindowBase
     /// <summary>What the small buttons explain.</summary>
     static readonly Dictionary<PlayType, (string Title, string Content)> modelHintDict = new()
     {
-        [PlayType.UnionWar] = ("公會戰規則", "1.公會戰為2V2組隊牌局模式，輸贏算分與隊友一起承擔\n2.組隊成員必須為同公會成員\n3.公會戰獎勵根據公會打出的總盈利排名發放"),
-        [PlayType.BossFight] = ("世界BOSS規則", "1.世界BOSS模式為1V1對戰，牌局中BOSS將自動釋放技能\n2.牌局結算時勝利或失敗均可獲得指定獎勵\n3.牌局勝利則對BOSS造成傷害並進行排名\n4.若活動結束時BOSS未被擊殺將不獲得排名獎勵\n5.若活動結束前BOSS被擊殺將按照排名頒發獎勵"),
+        [PlayType.UnionWar] = ("公會戰規則",
+            "1.公會戰為2V2組隊牌局模式，輸贏算分與隊友一起承擔\n2.組隊成員必須為同公會成員\n3.公會戰獎勵根據公會打出的總盈利排名發放"),
+        [PlayType.BossFight] = ("世界BOSS規則",
+            "1.世界BOSS模式為1V1對戰，牌局中BOSS將自動釋放技能\n2.牌局結算時勝利或失敗均可獲得指定獎勵\n3.牌局勝利則對BOSS造成傷害並進行排名\n4.若活動結束時BOSS未被擊殺將不獲得排名獎勵\n5.若活動結束前BOSS被擊殺將按照排名頒發獎勵"),
     };
 
     /// <summary>The cards that can be switched off, by the numbers of their modules.</summary>
@@ -29,7 +31,8 @@ public sealed class ViewLobbyGameMode : PopWindowBase
     /// <summary>Tells that a mode has been chosen, by the name of its picture.</summary>
     public static event Action<string>? GameModelEvent;
 
-    IEnumerable<(SceneObject Card, PlayType Mode)> Cards => btnRoot.Transform.Children.ToArray().Select(card => (card.SceneObject, ModeOf(card)));
+    IEnumerable<(SceneObject Card, PlayType Mode)> Cards =>
+        btnRoot.Transform.Children.ToArray().Select(card => (card.SceneObject, ModeOf(card)));
 
     protected override void Created()
     {
@@ -56,7 +59,10 @@ public sealed class ViewLobbyGameMode : PopWindowBase
         base.Started();
         // Until somebody has said what is open, nobody is told that it is closed.
         if (PlayerManager.GameHours == null)
-            Pending.Watch<PlayerMessage.GetLimitGameResp_1514>([.. Cards.Where(card => !IsLimintGame(card.Mode)).Select(card => card.Card.GetComponent<Button>())]);
+        {
+            var closed = Cards.Where(card => !IsLimintGame(card.Mode));
+            Pending.Watch<PlayerMessage.GetLimitGameResp_1514>([.. closed.Select(card => card.Card.GetComponent<Button>())]);
+        }
         PlayerManager.GetGameLimitState();
         NetControl.Request(new PlayerMessage.GetGameBlockStateReq_1520());
     }
@@ -64,7 +70,9 @@ public sealed class ViewLobbyGameMode : PopWindowBase
     static PlayType ModeOf(Transform card) => (PlayType)int.Parse(card.Name.Split('_')[0]);
 
     /// <summary>The cup's own window keeps its hours.</summary>
-    bool IsLimintGame(PlayType mode) => mode is PlayType.Gold or PlayType.TwoPlayer or PlayType.FriendFight or PlayType.Card or PlayType.Cup || _limitGameList.Contains(mode);
+    bool IsLimintGame(PlayType mode) =>
+        mode is PlayType.Gold or PlayType.TwoPlayer or PlayType.FriendFight or PlayType.Card or PlayType.Cup
+        || _limitGameList.Contains(mode);
 
     void Choose(SceneObject card, PlayType mode)
     {
@@ -116,14 +124,17 @@ public sealed class ViewLobbyGameMode : PopWindowBase
         RankingManager.selectRank = BoardType.FastGames;
         var window = ScreenManager.Instance.CreateMenu<ViewBoardSystem>(UIPath.UI_BoardSuperFight);
         window?.ShowMode(mode);
-        window?.SetSuperFight(true, Warning, OpeningHours.VerifyHourTime(mode, LocalPlayerData.player!, ServerTimeManager.GetServerUnixTime(), PlayerManager.IsVipMember));
+        window?.SetSuperFight(true, Warning,
+            OpeningHours.VerifyHourTime(mode, LocalPlayerData.player!, ServerTimeManager.GetServerUnixTime(), PlayerManager.IsVipMember));
     }
 
     void OnGameLimitState(PlayerMessage.GetLimitGameResp_1514 answer)
     {
         var now = ServerTimeManager.GetServerUnixTime();
         _limitGameList.Clear();
-        _limitGameList.UnionWith(answer.GameData.Where(mode => mode.StartTime <= now && now <= mode.EndTime).Select(mode => (PlayType)mode.PlayType));
+        _limitGameList.UnionWith(answer.GameData
+            .Where(mode => mode.StartTime <= now && now <= mode.EndTime)
+            .Select(mode => (PlayType)mode.PlayType));
         foreach (var (card, mode) in Cards)
         {
             SetActive(card, "Closed", !IsLimintGame(mode));

@@ -12,5 +12,6 @@ public sealed class BagMenuCard : MenuCard
         ItemManager.Listen(this, RefreshAt);
     }
 
-    protected override void Refresh() => FillCells("Items", [.. ViewBagSystem.ThingsOf(bagType: 0)], (thing, cell) => ItemKit.SetItemPropData(cell, thing));
+    protected override void Refresh() =>
+        FillCells("Items", [.. ViewBagSystem.ThingsOf(bagType: 0)], (thing, cell) => ItemKit.SetItemPropData(cell, thing));
 }

@@ -47,8 +47,10 @@ public sealed class ClothesMenuCard : MenuCard
 
     protected override void Refresh()
     {
-        var worn = RoleManager.GetRole(LocalPlayerData.player?.CreateRoleId ?? 0)?.MsgClothing.Where(garment => garment.Type != Body)
-            .Select(garment => DataManager.Instance.RoleClothesTable.GetValueOrDefault(garment.Id)).OfType<RoleClothingData>().ToArray() ?? [];
+        var worn = RoleManager.GetRole(LocalPlayerData.player?.CreateRoleId ?? 0)?.MsgClothing
+            .Where(garment => garment.Type != Body)
+            .Select(garment => DataManager.Instance.RoleClothesTable.GetValueOrDefault(garment.Id))
+            .OfType<RoleClothingData>().ToArray() ?? [];
         FillCells("Cloths", worn, (garment, cell) => cell.SetImage("Mask/Icon", garment.emoji));
     }
 }

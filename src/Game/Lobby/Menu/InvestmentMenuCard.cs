@@ -41,7 +41,8 @@ public sealed class InvestmentMenuCard : MenuCard
     void ShowTime()
     {
         var left = TimeSpan.FromMilliseconds(Moments.Next(TimeSpan.FromHours(12)) - ServerTimeManager.GetServerUnixTime());
-        SceneObject.SetText("ShowData/LotteryTime", left.TotalHours >= 1 ? TextLanguage.Choose($"{(int)left.TotalHours}小时", $"{(int)left.TotalHours}小時")
+        SceneObject.SetText("ShowData/LotteryTime",
+            left.TotalHours >= 1 ? TextLanguage.Choose($"{(int)left.TotalHours}小时", $"{(int)left.TotalHours}小時")
             : left.TotalMinutes >= 1 ? TextLanguage.Choose($"{(int)left.TotalMinutes}分钟", $"{(int)left.TotalMinutes}分鐘")
             : left.TotalSeconds >= 1 ? $"{(int)left.TotalSeconds}秒" : "");
     }

@@ -1,6 +1,6 @@
 namespace Game.Hall;
 
-/// <summary>Makes the moving pictures of figures for cards of the menu. Whoever asks for one destroys it when nobody sees it any more.</summary>
+/// <summary>Makes the moving pictures of figures for menu cards. Whoever asks for one destroys it when nobody sees it any more.</summary>
 static class MenuFigure
 {
     public static T Make<T>(SceneObject place) where T : Component, new()

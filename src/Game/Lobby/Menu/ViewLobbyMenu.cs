@@ -90,7 +90,10 @@ public sealed class ViewLobbyMenu : PopWindowBase
         var place = (RectTransform)card.Transform;
         var left = row.LocalPosition.X + place.LocalPosition.X + place.Rect.X;
         if (left < view.X || left + place.Rect.Width > view.Right)
-            Row.NormalizedPosition = new((place.LocalPosition.X + place.Rect.Center.X - row.Rect.X - view.Width / 2) / (row.Rect.Width - view.Width), 0);
+        {
+            var toMiddle = place.LocalPosition.X + place.Rect.Center.X - row.Rect.X - view.Width / 2;
+            Row.NormalizedPosition = new(toMiddle / (row.Rect.Width - view.Width), 0);
+        }
     }
 
     void AddCard(Button button, MenuCard card)

@@ -7,11 +7,14 @@ namespace Game.Hall;
 public static class PackKit
 {
     /// <summary>The packs of a kind, in the order of the list, each once.</summary>
-    public static IEnumerable<ShopMessage.MsgLimitedGift> Of(int kind) => ActivityManager.m_MsgLimitedTimeGifts.Gift.Where(pack => pack.Data?.LbType == kind).DistinctBy(pack => pack.Id);
+    public static IEnumerable<ShopMessage.MsgLimitedGift> Of(int kind) =>
+        ActivityManager.m_MsgLimitedTimeGifts.Gift.Where(pack => pack.Data?.LbType == kind).DistinctBy(pack => pack.Id);
 
     /// <summary>The name in the player's script, as far as their own table knows the pack by this name.</summary>
     public static string NameOf(ShopMessage.MsgLimitedGift pack) =>
-        DataManager.Instance.LimitedTimeTable.GetValueOrDefault(pack.Id) is { } row && row.nameF == pack.Data.NameF ? row.name : Tool.InRichText(pack.Data.NameF);
+        DataManager.Instance.LimitedTimeTable.GetValueOrDefault(pack.Id) is { } row && row.nameF == pack.Data.NameF
+            ? row.name
+            : Tool.InRichText(pack.Data.NameF);
 
     /// <summary>Whether the player may still have one, of packs that are counted.</summary>
     public static bool IsLeft(ShopMessage.MsgLimitedGift pack) => !pack.Done && pack.Num < pack.Data.BuyLimit;

@@ -66,7 +66,8 @@ public sealed class ViewFirstCharge3Day : ActivityBase
             SetActive(SceneObject, $"Panel/LabelBtn/{Day}{day.Days}/Taken", IsTaken(day));
             SetActive(SceneObject, $"Panel/LabelBtn/{Day}{day.Days}/redPoint", isBought && !IsTaken(day));
         }
-        RewardRow.Show(SceneObject.Find("Panel/AwardsRoot")!, shown.Items.Select(item => Tool.GetAwardData(item.Type, item.Id, item.Num, 0, 0)));
+        RewardRow.Show(SceneObject.Find("Panel/AwardsRoot")!,
+            shown.Items.Select(item => Tool.GetAwardData(item.Type, item.Id, item.Num, 0, 0)));
         SetActive(SceneObject, "Panel/Offer", !isBought && Goods != null);
         SetActive(SceneObject, "Panel/Take", isBought && isOpen && !isTaken);
         SetActive(SceneObject, "Panel/Later", isBought && (isTaken || !isOpen));

@@ -87,7 +87,8 @@ public sealed class ViewSeckillGift : PopWindowBase
         var jewels = things.Find(thing => thing?.m_Type == ItemType.DATA_JSON_TYPE_JEWEL);
         SetActive(SceneObject, "Panel/GiftBoxRoot/Jewel", jewels != null);
         SetPlainText("Panel/GiftBoxRoot/Jewel/Number", $"{jewels?.m_Count}");
-        RewardRow.Show(SceneObject.Find("Panel/GiftBoxRoot/ItemPanel/ItemRoot")!, things.Where(thing => thing != jewels).SelectMany(PackPages.Unpack));
+        RewardRow.Show(SceneObject.Find("Panel/GiftBoxRoot/ItemPanel/ItemRoot")!,
+            things.Where(thing => thing != jewels).SelectMany(PackPages.Unpack));
     }
 
     /// <summary>The player sees what has come; then the start chain goes on.</summary>

@@ -45,7 +45,8 @@ public sealed class ViewSpecialGift : ActivityBase
         panel.SetPlainText("Old", Price.InMoney(pack.Rmb));
         var things = Tool.GetAward(pack.Items).OfType<GameItemData>().ToArray();
         RewardRow.Show(panel.Find("Things")!, things);
-        Rows.Fill(panel.Find("BackGround/Room/Goods")!, things, (thing, picture) => picture.SetImage("", thing.m_Icon, neutral: ImageName.parcel));
+        Rows.Fill(panel.Find("BackGround/Room/Goods")!, things, (thing, picture) =>
+            picture.SetImage("", thing.m_Icon, neutral: ImageName.parcel));
         var time = panel.Find("Time")!;
         time.IsActive = true;
         ShowButton(next == null ? NotForSale.Bought : null);

@@ -100,7 +100,8 @@ public sealed class ViewVIPPrivilege : ActivityBase
         panel.SetActive("Card/Time", membership.IsMember);
         panel.SetPlainText("Card/Time/Value", $"{Membership.Days - membership.Day}");
         panel.SetActive("Card/Offer", !membership.IsMember);
-        PlayerKit.SetHead(panel.Find("Card/Head")!, PlayerKit.LookOfOwn(PlayerKit.OwnHead), 0, membership.AtOnce.FirstOrDefault(thing => thing.Type == ItemType.DATA_JSON_TYPE_HEAD_BOX)?.Id ?? 0);
+        var frame = membership.AtOnce.FirstOrDefault(thing => thing.Type == ItemType.DATA_JSON_TYPE_HEAD_BOX)?.Id ?? 0;
+        PlayerKit.SetHead(panel.Find("Card/Head")!, PlayerKit.LookOfOwn(PlayerKit.OwnHead), 0, frame);
         MakeRoom(panel.Find<GridLayoutGroup>("PrivilegeList")!, membership.Privileges.Count);
         Rows.Fill(panel.Find("PrivilegeList")!, membership.Privileges, (privilege, row) =>
         {
@@ -125,7 +126,8 @@ public sealed class ViewVIPPrivilege : ActivityBase
     {
         const float Height = 56;
         var lines = (count + 1) / 2;
-        list.CellSize = list.CellSize with { Y = MathF.Min(Height, (list.RectTransform.Size.Y + list.Spacing.Y) / Math.Max(1, lines) - list.Spacing.Y) };
+        var share = (list.RectTransform.Size.Y + list.Spacing.Y) / Math.Max(1, lines) - list.Spacing.Y;
+        list.CellSize = list.CellSize with { Y = MathF.Min(Height, share) };
     }
 
     void ShowThings(string list, IEnumerable<SubGoodsMessage.ItemMsgData> things, bool isCovered)
@@ -153,7 +155,8 @@ public sealed class ViewVIPPrivilege : ActivityBase
             Claim(request, isGranted, ThingsOf(membership.EachDay), SceneObject.Find<Button>("Panel/GetAwardBtn"));
     }
 
-    static IEnumerable<GameItemData?> ThingsOf(IEnumerable<SubGoodsMessage.ItemMsgData> things) => things.Select(thing => Tool.GetAwardData(thing.Type, thing.Id, thing.Num, 0, 0));
+    static IEnumerable<GameItemData?> ThingsOf(IEnumerable<SubGoodsMessage.ItemMsgData> things) =>
+        things.Select(thing => Tool.GetAwardData(thing.Type, thing.Id, thing.Num, 0, 0));
 
     protected override void Destroyed()
     {

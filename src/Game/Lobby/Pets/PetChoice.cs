@@ -36,7 +36,9 @@ sealed class PetChoice(SceneObject panel, Func<PetMessage.MsgPet, bool> isOffere
     /// <summary>Takes the pets anew. What was chosen and is still here stays chosen.</summary>
     public void Reload()
     {
-        shown = [.. Offered().Where(pet => pet.Quality == Quality.quality).OrderBy(pet => pet.TId).ThenBy(pet => pet.Level).ThenBy(pet => pet.Id)];
+        shown = [.. Offered()
+            .Where(pet => pet.Quality == Quality.quality)
+            .OrderBy(pet => pet.TId).ThenBy(pet => pet.Level).ThenBy(pet => pet.Id)];
         var ids = chosen.Select(pet => pet.Id).ToHashSet();
         chosen.Clear();
         chosen.AddRange(shown.Where(pet => ids.Contains(pet.Id)));
@@ -69,7 +71,8 @@ sealed class PetChoice(SceneObject panel, Func<PetMessage.MsgPet, bool> isOffere
 
     /// <summary>Those that pets can have; of others there are only eggs.</summary>
     static IEnumerable<PetQualityData> Qualities => DataManager.Instance.PetQualityTable.Values.OrderBy(row => row.quality)
-        .Where(row => DataManager.Instance.PetTable.Values.Any(kind => kind.quality == row.quality) || PetManager.GetPetList().Exists(pet => pet.Quality == row.quality));
+        .Where(row => DataManager.Instance.PetTable.Values.Any(kind => kind.quality == row.quality)
+            || PetManager.GetPetList().Exists(pet => pet.Quality == row.quality));
 
     static void ShowPet(SceneObject cell, PetMessage.MsgPet pet) =>
         ItemKit.SetItemPropData(cell, ItemKit.TranslateItemData(ItemType.DATA_JSON_TYPE_PET_ID, pet.TId, 0, pet.Level, 0)!);

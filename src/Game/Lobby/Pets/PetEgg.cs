@@ -8,7 +8,10 @@ public sealed class PetEgg : Component
     string shell = "";
     int step;
 
-    /// <summary>Shows the whole egg of a rank; one that only a newer server knows looks like the finest. Another house may have shells that aren't painted here.</summary>
+    /// <summary>
+    /// Shows the whole egg of a rank; one that only a newer server knows looks like the finest.
+    /// Another house may have shells that aren't painted here.
+    /// </summary>
     public void Show(int quality)
     {
         var rank = Math.Clamp(quality, 1, Finest);

@@ -50,7 +50,8 @@ public sealed class PetManager : ManagerBase<PetManager>
     public static void Compose(IReadOnlyList<PetMessage.MsgPet> pets, Button? button)
     {
         composed = pets[0].Quality;
-        Pending.Send<PetMessage.PetComposeResp_8105>(new PetMessage.PetComposeReq_8105 { ReqType = (int)EggTask.Compose, Id = { pets.Select(pet => pet.Id) } }, button);
+        var request = new PetMessage.PetComposeReq_8105 { ReqType = (int)EggTask.Compose, Id = { pets.Select(pet => pet.Id) } };
+        Pending.Send<PetMessage.PetComposeResp_8105>(request, button);
     }
 
     /// <summary>The record itself: a game that has made the pet grow writes into it.</summary>
@@ -68,7 +69,8 @@ public sealed class PetManager : ManagerBase<PetManager>
     /// <summary>The seal of a gift's grade.</summary>
     public static string GetAttributeQuality(int value)
     {
-        var grade = DataManager.Instance.PetAttributeQualityTable.Values.FirstOrDefault(row => value >= row.section && value < row.sectionMax);
+        var grade = DataManager.Instance.PetAttributeQualityTable.Values
+            .FirstOrDefault(row => value >= row.section && value < row.sectionMax);
         return $"aptitude_{grade?.level ?? 1}";
     }
 
@@ -93,7 +95,9 @@ public sealed class PetManager : ManagerBase<PetManager>
     }
 
     /// <summary>A newer server may have kinds of which this client has neither picture nor name, or levels beyond its own.</summary>
-    static bool IsKnown(PetMessage.MsgPet pet) => DataManager.Instance.PetTable.ContainsKey(pet.TId) && DataManager.Instance.PetLevelTable.GetValueOrDefault(pet.Quality)?.ContainsKey(pet.Level) == true;
+    static bool IsKnown(PetMessage.MsgPet pet) =>
+        DataManager.Instance.PetTable.ContainsKey(pet.TId)
+        && DataManager.Instance.PetLevelTable.GetValueOrDefault(pet.Quality)?.ContainsKey(pet.Level) == true;
 
     static void OnGetPetList(PetMessage.GetPetListResp_8101 list)
     {
@@ -110,7 +114,8 @@ public sealed class PetManager : ManagerBase<PetManager>
         PWTool.ShowMinTips("升級成功", canRepeat: true);
         if (_petDic.ContainsKey(answer.MsgPet.Id))
             _petDic[answer.MsgPet.Id] = answer.MsgPet;
-        SDKMessager.GameEvent(SDKEventType.PET_UPLEVEL, new JObject { ["PET_UPLEVEL_LV"] = answer.MsgPet.Level, ["PET_UPLEVEL_ID"] = answer.MsgPet.TId });
+        SDKMessager.GameEvent(SDKEventType.PET_UPLEVEL,
+            new JObject { ["PET_UPLEVEL_LV"] = answer.MsgPet.Level, ["PET_UPLEVEL_ID"] = answer.MsgPet.TId });
         Tell(DataEvent.OnPetLevelUp, answer);
     }
 
@@ -120,12 +125,13 @@ public sealed class PetManager : ManagerBase<PetManager>
             push.MsgPet.Remove(stranger);
         foreach (var pet in push.MsgPet)
             _petDic[pet.Id] = pet;
-        SDKMessager.GameEvent(SDKEventType.PET_ADD, new JObject { ["PET_ADD_ID"] = string.Concat(push.MsgPet.Select(pet => $"{pet.TId}  ")) });
+        SDKMessager.GameEvent(SDKEventType.PET_ADD,
+            new JObject { ["PET_ADD_ID"] = string.Concat(push.MsgPet.Select(pet => $"{pet.TId}  ")) });
         PetReveal.Show([.. push.MsgPet]);
         Tell(DataEvent.OnPetAdd, push);
     }
 
-    /// <summary>The answer doesn't name the pets that have left, and may come when others are chosen: the list tells who is still here.</summary>
+    /// <summary>The answer doesn't name the pets, and may come when others are chosen: the list tells who is still here.</summary>
     static void OnPetRelease(PetMessage.PetReleaseResp_8104 answer)
     {
         PWTool.ShowMinTips("放生成功", canRepeat: true);

@@ -2,7 +2,7 @@ using Game.Data;
 
 namespace Game.Hall;
 
-/// <summary>All that the yard tells of the chosen pet: itself on the millstone, its gifts and skills, and what the next level takes.</summary>
+/// <summary>All that the yard tells of the chosen pet: itself on its millstone, gifts and skills, and what the next level takes.</summary>
 /// <param name="panel">The yard's "Panel".</param>
 sealed class PetSheet(SceneObject panel)
 {
@@ -11,7 +11,11 @@ sealed class PetSheet(SceneObject panel)
     /// <summary>The colours of the light about a pet, and those of its letters, by quality.</summary>
     static readonly Dictionary<int, (string Light, string Letters)> colours = new()
     {
-        [1] = ("green", "#33f844"), [2] = ("blue", "#20a0ff"), [3] = ("purple", "#b060ff"), [4] = ("orange", "#ffd040"), [5] = ("red", "#ff4030"),
+        [1] = ("green", "#33f844"),
+        [2] = ("blue", "#20a0ff"),
+        [3] = ("purple", "#b060ff"),
+        [4] = ("orange", "#ffd040"),
+        [5] = ("red", "#ff4030"),
     };
 
     PetData? standing;
@@ -24,7 +28,13 @@ sealed class PetSheet(SceneObject panel)
         panel.SetText($"{Role}/Names/Name", row.name);
         panel.SetText($"{Role}/Names/Rank", $"<color={letters}>{PetManager.GetQualityDesc(pet.Quality)}</color>");
         ShowLevel(pet);
-        foreach (var (name, value, atBirth) in new[] { ("Attack", pet.Atk, pet.InitAtk), ("Agile", pet.Agile, pet.InitAgile), ("Intelligence", pet.Intelligence, pet.InitIntelligence) })
+        var gifts = new[]
+        {
+            ("Attack", pet.Atk, pet.InitAtk),
+            ("Agile", pet.Agile, pet.InitAgile),
+            ("Intelligence", pet.Intelligence, pet.InitIntelligence),
+        };
+        foreach (var (name, value, atBirth) in gifts)
         {
             panel.SetPlainText($"Left/Attribute/{name}/Value", value.ToString());
             panel.SetImage($"Left/Attribute/{name}/Icon", PetManager.GetAttributeQuality(atBirth));

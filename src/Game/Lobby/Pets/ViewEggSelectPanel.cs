@@ -10,7 +10,9 @@ public sealed class ViewEggSelectPanel : PopWindowBase
     /// <param name="choose">Gets the egg's item.</param>
     public void UpdateView(Action<int> choose)
     {
-        var eggs = DataManager.Instance.PetQualityTable.Values.Select(row => Reward.First(row.item)).Where(egg => ItemManager.GetItemNumber(egg.Id) > 0)
+        var eggs = DataManager.Instance.PetQualityTable.Values
+            .Select(row => Reward.First(row.item))
+            .Where(egg => ItemManager.GetItemNumber(egg.Id) > 0)
             .Select(egg => ItemKit.TranslateItemData(egg with { Num = ItemManager.GetItemNumber(egg.Id) })).OfType<GameItemData>();
         Rows.Fill(SceneObject.Find("Panel/Scroll")!, eggs, (egg, cell) =>
         {

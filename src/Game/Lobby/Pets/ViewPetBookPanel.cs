@@ -59,7 +59,9 @@ public sealed class ViewPetBookPanel : PopWindowBase
         SetText(page, "Name", kind.name);
         SetPlainText(page, "Rank/Quality", PetManager.GetQualityDesc(kind.quality));
         SetPlainText(page, "Rank/Rare", kind.rare);
-        SetPlainText(page, "Level", DataManager.Instance.PetQualityTable.TryGetValue(kind.quality, out var quality) ? quality.maxLv + TextLanguage.Choose("级", "級") : "");
+        SetPlainText(page, "Level", DataManager.Instance.PetQualityTable.TryGetValue(kind.quality, out var quality)
+            ? quality.maxLv + TextLanguage.Choose("级", "級")
+            : "");
         SetPlainText(page, "PetDescView/Viewport/PetDesc", kind.desc);
         PetGifts.Show(page.Find("Attribute")!, kind);
         PetSkills.Show(page.Find("SkillView/Viewport/Content")!, kind.id, level: 1);

@@ -19,7 +19,8 @@ public sealed class ViewPetDrugPanel : PopWindowBase
 
     /// <summary>The labels with the rows that say what their qualities take.</summary>
     IEnumerable<(SceneObject Label, PetRebornData Row)> Labels => SceneObject.Find("Panel/Left")!.Transform.Children.ToArray()
-        .Where(label => label.SceneObject.IsActive).Select(label => (label.SceneObject, DataManager.Instance.PetRebornTable[int.Parse(label.Name)]));
+        .Where(label => label.SceneObject.IsActive)
+        .Select(label => (label.SceneObject, DataManager.Instance.PetRebornTable[int.Parse(label.Name)]));
 
     /// <summary>The potions that the next brew takes.</summary>
     int Count => Math.Min(ItemManager.GetItemNumber(_curLabel.itemId), _curLabel.num);

@@ -122,7 +122,8 @@ public sealed class ViewPetGetPanel : PopWindowBase
             SetActive(cell, "num", true);
             SetPlainText(cell, "num", item.m_Info);
             SetText(cell, "Info", item.m_Name);
-            ReviewSystem.Instance.SetReviewContidition(ReviewSystem.ReviewType.Get_Pet, ReviewSystem.TriggerValueType.quality, item.m_Quality);
+            ReviewSystem.Instance.SetReviewContidition(
+                ReviewSystem.ReviewType.Get_Pet, ReviewSystem.TriggerValueType.quality, item.m_Quality);
         }
         cell.Transform.LocalScale = new(PopScale);
         cell.Transform.ScaleTo(1, PopTime).Eased(Easing.Linear);

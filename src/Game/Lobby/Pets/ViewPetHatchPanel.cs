@@ -3,7 +3,7 @@ using Game.Data;
 
 namespace Game.Hall;
 
-/// <summary>The loft, where eggs lie under warm lamps: the player lays them in, hastens them, and breaks them when somebody knocks.</summary>
+/// <summary>The loft, where eggs lie under warm lamps: players lay them in, hasten them, and break them when somebody knocks.</summary>
 public sealed class ViewPetHatchPanel : PopWindowBase
 {
     const float Knock = .2f, TimeToBreak = 1;
@@ -66,7 +66,8 @@ public sealed class ViewPetHatchPanel : PopWindowBase
     /// <summary>Any end but the answer gives the buttons back, and the server says how the eggs lie.</summary>
     void Send(EggTask task, int slot = 0, int item = 0)
     {
-        request = Pending.Send<PetMessage.PetComposeResp_8105>(new PetMessage.PetComposeReq_8105 { ReqType = (int)task, EggId = slot, ItemId = item });
+        request = Pending.Send<PetMessage.PetComposeResp_8105>(
+            new PetMessage.PetComposeReq_8105 { ReqType = (int)task, EggId = slot, ItemId = item });
         request.Ended += end =>
         {
             if (IsDestroyed)
@@ -127,7 +128,10 @@ public sealed class ViewPetHatchPanel : PopWindowBase
             Send(EggTask.Hurry, slot);
     }
 
-    /// <summary>Somebody knocks three times from inside; then the request goes out. Closing the window before that leaves the egg whole.</summary>
+    /// <summary>
+    /// Somebody knocks three times from inside; then the request goes out.
+    /// Closing the window before that leaves the egg whole.
+    /// </summary>
     IEnumerator OnBroke(int slot)
     {
         if (request is { IsOver: false } || !nests[slot].IsRipe)

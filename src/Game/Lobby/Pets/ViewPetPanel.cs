@@ -3,7 +3,7 @@ using Newtonsoft.Json.Linq;
 
 namespace Game.Hall;
 
-/// <summary>The yard behind the house: the player raises pets here and takes one along. All other places of the pets are reached from it.</summary>
+/// <summary>The yard behind the house: the player raises pets here and takes one along. It leads to all other places of the pets.</summary>
 public sealed class ViewPetPanel : PopWindowBase
 {
     const string Role = "Panel/RolePanel", FishToggle = $"{Role}/Info/Toggle";
@@ -79,7 +79,9 @@ public sealed class ViewPetPanel : PopWindowBase
         _isUpOrder = isUpOrder;
         SetActive(SceneObject, "Panel/Right/Order/Down", isUpOrder);
         SetActive(SceneObject, "Panel/Right/Order/Up", !isUpOrder);
-        var sorted = _petList.OrderByDescending(pet => pet.Quality).ThenByDescending(pet => pet.Level).ThenBy(pet => pet.TId).ThenBy(pet => pet.Id);
+        var sorted = _petList
+            .OrderByDescending(pet => pet.Quality).ThenByDescending(pet => pet.Level)
+            .ThenBy(pet => pet.TId).ThenBy(pet => pet.Id);
         _petList = isUpOrder ? [.. sorted] : [.. sorted.Reverse()];
         UpdateView();
     }
@@ -140,12 +142,23 @@ public sealed class ViewPetPanel : PopWindowBase
         // What a pet still costs that has learned all of its level is the server's to say.
         var (canPay, hasLearned) = (Purse.CanPay(gold), pet.Exp >= level.exp);
         if (!hasLearned && !canPay)
+        {
             PWTool.ShowMinTips("金幣不足", canRepeat: true);
+        }
         else if (!hasLearned && Player.PetCoin < PetPrice.Beads(level, pet.Exp))
+        {
             PWTool.ShowMinTips("魂玉不足", canRepeat: true);
+        }
         else
-            Pending.Send<PetMessage.PetUpLevelResp_8102>(
-                new PetMessage.PetUpLevelReq_8102 { Id = pet.Id, IsCostItem = IsCostItem, IsCostJewel = canPay && Purse.TakesJewelsFor(gold) }, SceneObject.Find<Button>($"{Role}/FuncBtn")).FreeWithAnswer();
+        {
+            var request = new PetMessage.PetUpLevelReq_8102
+            {
+                Id = pet.Id,
+                IsCostItem = IsCostItem,
+                IsCostJewel = canPay && Purse.TakesJewelsFor(gold),
+            };
+            Pending.Send<PetMessage.PetUpLevelResp_8102>(request, SceneObject.Find<Button>($"{Role}/FuncBtn")).FreeWithAnswer();
+        }
     }
 
     /// <summary>Takes the chosen pet along, or calls it back.</summary>

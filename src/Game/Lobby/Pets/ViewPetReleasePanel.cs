@@ -47,7 +47,9 @@ public sealed class ViewPetReleasePanel : PopWindowBase
         var pets = choice.Chosen;
         choice.ShowChosen();
         ShowGoodbye();
-        var left = pets.SelectMany(pet => Reward.ReadAll(DataManager.Instance.PetLevelTable[pet.Quality][pet.Level].dismissItems)).ToLookup(thing => thing.Type == ItemType.DATA_JSON_TYPE_PETCOIN, thing => thing.Num);
+        var left = pets
+            .SelectMany(pet => Reward.ReadAll(DataManager.Instance.PetLevelTable[pet.Quality][pet.Level].dismissItems))
+            .ToLookup(thing => thing.Type == ItemType.DATA_JSON_TYPE_PETCOIN, thing => thing.Num);
         SetActive(SceneObject, "Panel/Left/Leave", left.Any());
         SetActive(SceneObject, "Panel/Left/Reward/Icon", left[true].Sum() > 0);
         SetPlainText("Panel/Left/Reward/Icon/Value", $"+{Tool.NumberToUint(left[true].Sum())}");
@@ -55,7 +57,8 @@ public sealed class ViewPetReleasePanel : PopWindowBase
         SetImage(SceneObject, "Panel/Left/Reward/Egg", ItemKit.TranslateItemData(Reward.First(choice.Quality.eggItem))?.m_Icon ?? "");
         SetPlainText("Panel/Left/Reward/Egg/Value", left[false].Sum().ToString());
         var cost = Cost with { Num = Cost.Num * pets.Count };
-        DrawButtons.ShowParts(SceneObject.Find("Panel/Left/Cost/Price/Parts")!, cost.Type == ItemType.DATA_JSON_TYPE_MONEY && cost.Num > 0 ? Purse.InGold(cost.Num) : cost.Type == 0 ? [] : [cost]);
+        DrawButtons.ShowParts(SceneObject.Find("Panel/Left/Cost/Price/Parts")!,
+            cost.Type == ItemType.DATA_JSON_TYPE_MONEY && cost.Num > 0 ? Purse.InGold(cost.Num) : cost.Type == 0 ? [] : [cost]);
     }
 
     /// <summary>The first ones stand at the gate already.</summary>
@@ -94,12 +97,19 @@ public sealed class ViewPetReleasePanel : PopWindowBase
         void Send()
         {
             // Exactly those that were chosen then, whatever is chosen by the time the player agrees.
-            Pending.Send<PetMessage.PetReleaseResp_8104>(
-                new PetMessage.PetReleaseReq_8104 { Id = { pets.Select(pet => pet.Id) }, IsCostJewel = isForGold && Purse.TakesJewelsFor(cost) }, SceneObject.Find<Button>("Panel/FuncBtn")).Ended += end =>
+            var request = new PetMessage.PetReleaseReq_8104
+            {
+                Id = { pets.Select(pet => pet.Id) },
+                IsCostJewel = isForGold && Purse.TakesJewelsFor(cost),
+            };
+            Pending.Send<PetMessage.PetReleaseResp_8104>(request, SceneObject.Find<Button>("Panel/FuncBtn")).Ended += end =>
+            {
+                if (end == PendingEnd.Answer)
                 {
-                    if (end == PendingEnd.Answer)
-                        SDKMessager.GameEvent(SDKEventType.PET_RELEASE, new JObject { ["PET_RELEASE_ID"] = string.Concat(pets.Select(pet => $"{pet.Id} ")) });
-                };
+                    SDKMessager.GameEvent(SDKEventType.PET_RELEASE,
+                        new JObject { ["PET_RELEASE_ID"] = string.Concat(pets.Select(pet => $"{pet.Id} ")) });
+                }
+            };
         }
     }
 }

@@ -2,12 +2,15 @@ using Game.Data;
 
 namespace Game.Hall;
 
-/// <summary>The pets' summons: scrolls promise who may come, and a flute, jewels or gold call one or ten. It stands by itself or as a page of the terrace.</summary>
+/// <summary>
+/// The pets' summons: scrolls promise who may come, and a flute, jewels or gold call one or ten.
+/// It stands by itself or as a page of the terrace.
+/// </summary>
 public sealed class ViewPetSummonPanel : IL_UIBase, IWindow
 {
     Pending? request;
 
-    /// <summary>A call has got no answer: nobody knows whether a free one is left, and a press could cost gold that no button names.</summary>
+    /// <summary>A call has got no answer: perhaps no free one is left, and a press could cost gold that no button names.</summary>
     bool isUnsure;
 
     /// <summary>The open summons; a page that is only hidden is still open.</summary>
@@ -55,7 +58,8 @@ public sealed class ViewPetSummonPanel : IL_UIBase, IWindow
         {
             // A free call always brings a single pet.
             (IsGold, Count) = (isfree, isfree && PetManager.HasPerFree ? 1 : count);
-            Send(CallFor(Count, isfree), isCostJewel: isfree && PriceOf(count, isfree).Any(part => part.Type == ItemType.DATA_JSON_TYPE_JEWEL));
+            Send(CallFor(Count, isfree),
+                isCostJewel: isfree && PriceOf(count, isfree).Any(part => part.Type == ItemType.DATA_JSON_TYPE_JEWEL));
         }
     }
 
@@ -109,7 +113,8 @@ public sealed class ViewPetSummonPanel : IL_UIBase, IWindow
             PetGifts.Show(scroll.Find("Attribute")!, pet);
             SetPlainText(scroll, "Quality", PetManager.GetQualityDesc(pet.quality));
             var all = pool.Sum(entry => entry.Weight);
-            SetPlainText(scroll, "Chance", all > 0 ? $"{pool.Where(entry => entry.Id == pet.id).Sum(entry => entry.Weight) * 100m / all:0.##}%" : "");
+            SetPlainText(scroll, "Chance",
+                all > 0 ? $"{pool.Where(entry => entry.Id == pet.id).Sum(entry => entry.Weight) * 100m / all:0.##}%" : "");
             scroll.IsActive = true;
         }
     }
@@ -130,7 +135,8 @@ public sealed class ViewPetSummonPanel : IL_UIBase, IWindow
         SetActive(SceneObject, "Panel/Button/Gold", !PetManager.HasPerFree && Purse.CanPay(Settings.petRecruitCostMoney));
         SetText("Panel/Button/Gold/FuncBtn/Row/Text", count == 1 ? "召喚一次" : "召喚十次");
         DrawButtons.ShowPrice(SceneObject.Find("Panel/Button/Gold/FuncBtn")!, PriceOf(count, isGold: true));
-        SetPlainText("Panel/Stamps", $"{DataManager.Instance.ItemTable.GetValueOrDefault(Settings.petRecruitItemId)?.name} {ItemManager.GetItemNumber(Settings.petRecruitItemId)}");
+        var flute = DataManager.Instance.ItemTable.GetValueOrDefault(Settings.petRecruitItemId)?.name;
+        SetPlainText("Panel/Stamps", $"{flute} {ItemManager.GetItemNumber(Settings.petRecruitItemId)}");
     }
 
     static PetCall CallFor(int count, bool isGold) => (count, isGold) switch

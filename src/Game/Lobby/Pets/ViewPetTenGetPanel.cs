@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Game.Hall;
 
-/// <summary>Shows the eggs that a flute has called: they drop into the loft, burst from left to right, and their light tells who comes.</summary>
+/// <summary>The eggs that a flute has called: they drop into the loft, burst from left to right, and their light tells who comes.</summary>
 public sealed class ViewPetTenGetPanel : PopWindowBase
 {
     const int Many = 10, Fine = 3, Rare = 4;
@@ -113,6 +113,7 @@ public sealed class ViewPetTenGetPanel : PopWindowBase
         isOver = true;
         StopRoutines();
         SetActive(SceneObject, "Room", false);
-        ScreenManager.Instance.CreateMenu<ViewPetGetPanel>(UIPath.UI_PetGet)?.ShowPanel(pets, Close, showOnce: true, ViewPetSummonPanel.instance?.Count ?? 0, isFirst: false);
+        ScreenManager.Instance.CreateMenu<ViewPetGetPanel>(UIPath.UI_PetGet)
+            ?.ShowPanel(pets, Close, showOnce: true, ViewPetSummonPanel.instance?.Count ?? 0, isFirst: false);
     }
 }

@@ -5,7 +5,7 @@ public sealed class CommonManager
 {
     public static CommonManager Instance { get; } = new();
 
-    /// <summary>Values by play type and name: EndPoints, MoneyMin, LevelMin, StartDayTime, EndDayTime, StartHourTime, EndHourTime.</summary>
+    /// <summary>By play type and name: EndPoints, MoneyMin, LevelMin, StartDayTime, EndDayTime, StartHourTime, EndHourTime.</summary>
     public Dictionary<int, Dictionary<string, long>>? LimitGameDatas { get; private set; }
 
     public void SetLimitGameDatas(Dictionary<int, Dictionary<string, long>> datas) => LimitGameDatas = datas;

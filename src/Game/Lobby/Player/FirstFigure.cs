@@ -36,7 +36,8 @@ static class FirstFigure
         var surfaces = figure.Container!.GetComponentsBelow<Renderer>().Where(surface => surface.Enabled).ToList();
         surfaces.ForEach(surface => surface.Enabled = false);
         await Task.Yield();
-        // The first surface tells whether shaders have to be made. Then the others come one by one, so that what the player sees goes on moving.
+        // The first surface tells whether shaders have to be made.
+        // Then the others come one by one, so that what the player sees goes on moving.
         var begin = Scene.Current.Time.RealNow;
         foreach (var surface in surfaces)
         {

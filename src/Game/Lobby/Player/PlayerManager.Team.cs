@@ -22,7 +22,8 @@ public sealed partial class PlayerManager
     /// <summary>Whether the one who leads the player's team has chosen the war of the associations.</summary>
     public static bool IsLedToWar => IsGuest && FastGame.teamPlayType == PlayType.UnionWar;
 
-    public static void OnInviteInfoReq_1590() => NetControl.Request(new PlayerMessage.InviteInfoReq_1590 { InvitedId = Player.NewRoomInviteId });
+    public static void OnInviteInfoReq_1590() =>
+        NetControl.Request(new PlayerMessage.InviteInfoReq_1590 { InvitedId = Player.NewRoomInviteId });
 
     /// <summary>Ends the team of two.</summary>
     public static void Part()
@@ -33,11 +34,16 @@ public sealed partial class PlayerManager
             OnQuitInviteReq_1591();
     }
 
-    public static void OnQuitInviteReq_1591() => NetControl.Request(new PlayerMessage.QuitInviteReq_1591 { InvitedId = Player.NewRoomInviteId });
+    public static void OnQuitInviteReq_1591() =>
+        NetControl.Request(new PlayerMessage.QuitInviteReq_1591 { InvitedId = Player.NewRoomInviteId });
 
-    public static void OnKickOutInvitedReq_1592() => NetControl.Request(new PlayerMessage.KickOutInvitedReq_1592 { InvitedId = Player.NewRoomInviteId });
+    public static void OnKickOutInvitedReq_1592() =>
+        NetControl.Request(new PlayerMessage.KickOutInvitedReq_1592 { InvitedId = Player.NewRoomInviteId });
 
-    /// <summary>Tells the partner what is played now, if the player leads a team. With a new mode both may have to say anew that they are ready.</summary>
+    /// <summary>
+    /// Tells the partner what is played now, if the player leads a team.
+    /// With a new mode both may have to say anew that they are ready.
+    /// </summary>
     public static void OnChangeInvitePlayTypeReq_1594(PlayType playType)
     {
         if (!IsLeader || playType == FastGame.teamPlayType)
@@ -46,7 +52,8 @@ public sealed partial class PlayerManager
         NetControl.Request(new PlayerMessage.ChangeInvitePlayTypeReq_1594 { InvitedId = Player.NewRoomInviteId, PlayType = (int)playType });
     }
 
-    public static void OnInviteForbidReq_1597(bool inviteForbid) => NetControl.Request(new PlayerMessage.inviteForbidReq_1597 { InviteForbid = inviteForbid });
+    public static void OnInviteForbidReq_1597(bool inviteForbid) =>
+        NetControl.Request(new PlayerMessage.inviteForbidReq_1597 { InviteForbid = inviteForbid });
 
     public static void OnReadyPlayReq_1598(bool req) =>
         NetControl.Request(new PlayerMessage.ReadyPlayReq_1598
@@ -54,7 +61,10 @@ public sealed partial class PlayerManager
             InvitedId = Player.NewRoomInviteId, ReqType = req ? TeamMark.Ready : TeamMark.NotReady,
         });
 
-    /// <summary>Both say anew that they want to play: after each game, and after the other one was away. A server may keep the old word.</summary>
+    /// <summary>
+    /// Both say anew that they want to play: after each game, and after the other one was away.
+    /// A server may keep the old word.
+    /// </summary>
     public static void TakeBackReady()
     {
         if (HasPartner)
@@ -72,8 +82,10 @@ public sealed partial class PlayerManager
     {
         Receive<PlayerMessage.ReplyInviteMatchingResp_1015>(OnReplyInviteMatchingResp_1015);
         Receive<PlayerMessage.InviteInfoResp_1590>(OnInviteInfoResp_1590);
-        Receive<PlayerMessage.QuitInviteResp_1591>(answer => EndTeam(answer, answer.PlayerId, $"玩家<color=#ff0000ff>{Tool.InRichText(answer.PlayerName)}</color>{Tool.GetFont("已經離開了隊伍")}"));
-        Receive<PlayerMessage.KickOutInvitedResp_1592>(answer => EndTeam(answer, answer.PlayerId, $"您已被<color=#ff0000ff>{Tool.InRichText(answer.PlayerName)}</color>{Tool.GetFont("隊長剔除隊伍")}"));
+        Receive<PlayerMessage.QuitInviteResp_1591>(answer => EndTeam(answer, answer.PlayerId,
+            $"玩家<color=#ff0000ff>{Tool.InRichText(answer.PlayerName)}</color>{Tool.GetFont("已經離開了隊伍")}"));
+        Receive<PlayerMessage.KickOutInvitedResp_1592>(answer => EndTeam(answer, answer.PlayerId,
+            $"您已被<color=#ff0000ff>{Tool.InRichText(answer.PlayerName)}</color>{Tool.GetFont("隊長剔除隊伍")}"));
         Receive<PlayerMessage.notifyPlayerStartResp_1595>(OnNotifyPlayerStartResp_1595);
         Receive<PlayerMessage.inviteForbidResp_1597>(answer => Tell(DataEvent.OnInviteForbid, answer));
         Receive<PlayerMessage.ReadyPlayResp_1598>(answer =>
@@ -92,7 +104,8 @@ public sealed partial class PlayerManager
         }
         else if (answer.BeInvitedPlayerId != LocalPlayerData.id)
         {
-            PWTool.ShowMinTips($"玩家  <color=#ff0000ff>{Tool.InRichText(answer.BeInvitedPlayerName)}</color>  {Tool.GetFont("拒絕了你的組隊邀請")}", canRepeat: true);
+            var refusal = $"玩家  <color=#ff0000ff>{Tool.InRichText(answer.BeInvitedPlayerName)}</color>  {Tool.GetFont("拒絕了你的組隊邀請")}";
+            PWTool.ShowMinTips(refusal, canRepeat: true);
         }
     }
 

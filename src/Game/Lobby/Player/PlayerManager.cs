@@ -113,13 +113,17 @@ public sealed partial class PlayerManager : ManagerBase<PlayerManager>
     {
         EffectEnds.Clear();
         foreach (var effect in told.MsgBuffInfo)
-            EffectEnds[effect.BuffType] = Math.Max(EffectEnds.GetValueOrDefault(effect.BuffType), ServerTimeManager.GetServerUnixTime() + effect.LastTime);
+        {
+            EffectEnds[effect.BuffType] = Math.Max(
+                EffectEnds.GetValueOrDefault(effect.BuffType), ServerTimeManager.GetServerUnixTime() + effect.LastTime);
+        }
     }
 
     protected override void Started()
     {
         base.Started();
-        // What has changed while the line was down comes with the new record. That isn't there before the next frame, and another player may have to be forgotten first.
+        // What has changed while the line was down comes with the new record.
+        // That isn't there before the next frame, and another player may have to be forgotten first.
         Receive<EngineMessage.LoginResp_103>(login => ILInvoke(() =>
         {
             // An answer may be for an account that nobody waits for any more.
@@ -132,8 +136,10 @@ public sealed partial class PlayerManager : ManagerBase<PlayerManager>
         Receive<PlayerMessage.UpdatePlayerNameResp_1006>(UpName);
         Receive<PlayerMessage.UpdatePlayerIocResp_1007>(answer => Take(DataEvent.OnUpHead, answer, () => Player.Ioc = answer.Ioc));
         Receive<PlayerMessage.UpdatePlayerTitleResp_1008>(answer => Take(DataEvent.OnUpTitle, answer, () => Player.Title = answer.Title));
-        Receive<PlayerMessage.UpdatePlayerSignatureResp_1009>(answer => Take(DataEvent.OnUpSignature, answer, () => Player.Signature = answer.Signature));
-        Receive<PlayerMessage.UpdatePlayerHeadBoxResp_1200>(answer => Take(DataEvent.OnUpHeadBox, answer, () => Player.UseHeadBoxId = answer.HeadBoxId));
+        Receive<PlayerMessage.UpdatePlayerSignatureResp_1009>(answer =>
+            Take(DataEvent.OnUpSignature, answer, () => Player.Signature = answer.Signature));
+        Receive<PlayerMessage.UpdatePlayerHeadBoxResp_1200>(answer =>
+            Take(DataEvent.OnUpHeadBox, answer, () => Player.UseHeadBoxId = answer.HeadBoxId));
         Receive<PlayerMessage.BuyRoleClothingResp_1112>(answer => Take(DataEvent.OnBuyClothSuccess, answer, () =>
         {
             if (!Player.ClothingId.Contains(answer.ClothingId))
@@ -147,7 +153,8 @@ public sealed partial class PlayerManager : ManagerBase<PlayerManager>
                 Player.PetCoin = own.Subsidy;
         }));
         Receive<PlayerMessage.GetLimitGameResp_1514>(OnGameLimitState, GetGameLimitState, answer =>
-            answer.GameData.Concat(answer.NextData).SelectMany(mode => (long[])[mode.StartTime, mode.EndTime, mode.GameStar, mode.GameEnd]));
+            answer.GameData.Concat(answer.NextData)
+                .SelectMany(mode => (long[])[mode.StartTime, mode.EndTime, mode.GameStar, mode.GameEnd]));
         ReceiveTeam();
         Receive<PlayerMessage.GetVipInfoResp_1571>(OnGetVipInfoResp, () => GetVipInfo(RewardRequest.Look));
         Receive<PlayerMessage.GetSpVipInfoResp_1572>(OnGetSpVipInfoResp, () => GetSpVipInfo(RewardRequest.Look));
@@ -193,9 +200,13 @@ public sealed partial class PlayerManager : ManagerBase<PlayerManager>
         Tell(DataEvent.OnPlayerDataUp, update);
     }
 
-    /// <summary>Away from the lobby the trophies, too: the result of a game begins with those from before, and takes over the new ones itself.</summary>
+    /// <summary>
+    /// Away from the lobby the trophies, too: the result of a game begins with those from before,
+    /// and takes over the new ones itself.
+    /// </summary>
     static bool IsUntouched(int field) =>
-        untouched.Contains(field) || field == PlayerMessage.MsgPlayer.TotalTrophyNumFieldNumber && SceneManage.Instance.nextScene != SceneManage.Hall;
+        untouched.Contains(field)
+        || field == PlayerMessage.MsgPlayer.TotalTrophyNumFieldNumber && SceneManage.Instance.nextScene != SceneManage.Hall;
 
     static void Replace(IList list, IList elements)
     {

@@ -20,14 +20,18 @@ public static class PlayerModel
     public static void RefreshData(this ModelContainer model, PlayerMessage.MsgOhterPlayer player)
     {
         model.RefreshModelData(player.CreateRoleModelData);
-        model.RefreshClothData(player.CreateRoleModelData, ClothDataConvert.ConvertTo(player.CreateRoleClothing), ModelContainer.FigureLayer);
+        model.RefreshClothData(
+            player.CreateRoleModelData, ClothDataConvert.ConvertTo(player.CreateRoleClothing), ModelContainer.FigureLayer);
         model.ShowPet(player.PetFightTId);
     }
 
     /// <summary>Sets the pet that the player takes along beside the figure.</summary>
     public static void RefreshPet(this ModelContainer model) => model.ShowPet(LocalPlayerData.player?.PetFightTId ?? 0);
 
-    /// <summary>Where there is little room, a pet on the floor stands nearer to its owner, and a little before wide clothes. One on the shoulder stays there.</summary>
+    /// <summary>
+    /// Where there is little room, a pet on the floor stands nearer to its owner, and a little before wide clothes.
+    /// One on the shoulder stays there.
+    /// </summary>
     /// <param name="share">What is left of the way between them.</param>
     public static void DrawPetNear(this ModelContainer model, float share)
     {

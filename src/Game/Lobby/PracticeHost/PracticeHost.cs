@@ -16,7 +16,9 @@ public sealed class PracticeHost : IHost
     bool hasResumed;
 
     /// <summary>Where the player finds shared pictures.</summary>
-    public string Pictures { get; init; } = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.MyPictures, Environment.SpecialFolderOption.DoNotVerify), Application.Name);
+    public string Pictures { get; init; } = Path.Combine(
+        Environment.GetFolderPath(Environment.SpecialFolder.MyPictures, Environment.SpecialFolderOption.DoNotVerify),
+        Application.Name);
 
     public bool HasAccounts => false;
 

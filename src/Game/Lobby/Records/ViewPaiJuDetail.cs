@@ -68,14 +68,16 @@ public sealed class ViewPaiJuDetail : PopWindowBase
         var players = game.MsgPaiJuPlayerAllInfo;
         var own = players.FirstOrDefault(player => player.PlayerId == LocalPlayerData.id);
         // Some servers name no winner.
-        var winner = players.FirstOrDefault(player => player.PlayerId == game.HuPlayerId) ?? players.FirstOrDefault(player => player.MJ.Count == 0);
+        var winner = players.FirstOrDefault(player => player.PlayerId == game.HuPlayerId)
+            ?? players.FirstOrDefault(player => player.MJ.Count == 0);
         SetActive(SceneObject, "Panel/PaiJuInfo/Winner", winner != null);
         SetActive(SceneObject, "Panel/PaiJuInfo/Miss", winner == null);
         if (winner != null)
             ShowWinner(winner);
         // There is room for three. The player's own result stands beside them.
         var losers = players.Where(player => player != (winner ?? own)).OrderByDescending(player => RelationOf(player, own, players.Count));
-        Rows.Fill(SceneObject.Find("Panel/PaiJuInfo/OtherPlayer")!, losers, (player, row) => ShowLoser(row, player, game, RelationOf(player, own, players.Count)));
+        Rows.Fill(SceneObject.Find("Panel/PaiJuInfo/OtherPlayer")!, losers, (player, row) =>
+            ShowLoser(row, player, game, RelationOf(player, own, players.Count)));
         if (own != null)
             ShowOwn(own, game);
         ShowSkills(game, winner);
@@ -124,7 +126,8 @@ public sealed class ViewPaiJuDetail : PopWindowBase
     static void ShowGroup(SceneObject cell, IReadOnlyList<int> faces)
     {
         var category = CardFaces.KindOf(faces);
-        var cards = CardOrder.OnTable(faces.Select(face => new MsgDataMessage.UseCardData { Card = face, AsCard = CardFaces.CardOf(face) }), category);
+        var used = faces.Select(face => new MsgDataMessage.UseCardData { Card = face, AsCard = CardFaces.CardOf(face) });
+        var cards = CardOrder.OnTable(used, category);
         ShowCards(cell.Find("Cards")!, cards.Select(card => card.Card), CardStep);
         cell.SetActive("Last", false);
         cell.SetTextColor("Kind", Color.Parse("#B9C4B6"));
@@ -148,16 +151,19 @@ public sealed class ViewPaiJuDetail : PopWindowBase
         ShowPerson(row, player);
         row.SetText("Pos/Value", relations[relation]);
         GameAmount.Show(row, "Number", ResultOf(player, game), isOnPaper: false);
-        row.SetActive("PoChan", ((PlayType)game.PlayType).IsForGold && player.LoseWin < 0 && player.NewMoney <= DataManager.Instance.PlayerCommonData.brokeMoney);
+        row.SetActive("PoChan", ((PlayType)game.PlayType).IsForGold
+            && player.LoseWin < 0 && player.NewMoney <= DataManager.Instance.PlayerCommonData.brokeMoney);
         row.SetActive("Tag", player.Mul > 0);
         row.SetText("Tag/Text", $"×{player.Mul}");
-        ShowCards(row.Find("Cards")!, CardOrder.InHand(player.MJ, wildCard: 0), Math.Min(MostStep, RoomForCards / Math.Max(1, player.MJ.Count - 1)));
+        ShowCards(row.Find("Cards")!, CardOrder.InHand(player.MJ, wildCard: 0),
+            Math.Min(MostStep, RoomForCards / Math.Max(1, player.MJ.Count - 1)));
     }
 
     /// <summary>In the cup it is the change of points.</summary>
-    static long ResultOf(PlayerMessage.MsgPaiJuPlayerAllInfo player, PlayerMessage.MsgPaiJuAllData game) => (PlayType)game.PlayType == PlayType.Cup
-        ? player.NewCompetitionIntegral - player.OldCompetitionIntegral
-        : GameAmount.Net((PlayType)game.PlayType, player.FinalLoseWin, player.AssociationTax);
+    static long ResultOf(PlayerMessage.MsgPaiJuPlayerAllInfo player, PlayerMessage.MsgPaiJuAllData game) =>
+        (PlayType)game.PlayType == PlayType.Cup
+            ? player.NewCompetitionIntegral - player.OldCompetitionIntegral
+            : GameAmount.Net((PlayType)game.PlayType, player.FinalLoseWin, player.AssociationTax);
 
     // ---- The player
 
@@ -198,13 +204,16 @@ public sealed class ViewPaiJuDetail : PopWindowBase
         var skills = game.MsgPaiJuPlayerAllInfo.SelectMany(player => player.ESkillId.Zip(player.ESkillLv))
             .Where(skill => DataManager.Instance.SkillTable.GetValueOrDefault(skill.First)?.ResultType is OfRole or OfCard);
         var panel = SceneObject.Find("Panel/PaiJuInfo/JiNeng")!;
-        panel.IsActive = game.MsgPaiJuPlayerAllInfo.Any(player => player.ESkillId.Count + player.EItemId.Count > 0 || player == winner && player.PetAdd != 0);
+        panel.IsActive = game.MsgPaiJuPlayerAllInfo.Any(player =>
+            player.ESkillId.Count + player.EItemId.Count > 0 || player == winner && player.PetAdd != 0);
         Rows.Fill(panel.Find("Root")!, skills, (skill, cell) =>
         {
             cell.SetImage("Icon", DataManager.Instance.SkillTable[skill.First].nameJ);
             cell.SetText("Lv", $"LV{skill.Second}");
-            cell.SetButtonAction("", () => ViewItemData.ShowItemDetail(ItemType.DATA_JSON_TYPE_SKILLDATA, skill.First, 0, isShowUse: false));
+            cell.SetButtonAction("", () =>
+                ViewItemData.ShowItemDetail(ItemType.DATA_JSON_TYPE_SKILLDATA, skill.First, 0, isShowUse: false));
         });
-        RegistButtonAction("Panel/PaiJuInfo/JiNeng/Detail", () => AssetManage.Instance.LoadSceneObject("UIResultSkillDetail")?.GetComponent<ViewResultSkillDetail>()?.ShowPanel(game));
+        RegistButtonAction("Panel/PaiJuInfo/JiNeng/Detail", () =>
+            AssetManage.Instance.LoadSceneObject("UIResultSkillDetail")?.GetComponent<ViewResultSkillDetail>()?.ShowPanel(game));
     }
 }

@@ -14,7 +14,7 @@ public sealed class ViewPaiJuRecord : PopWindowBase
     /// <summary>How far the sheet lies within the window; on the card it fills the page.</summary>
     static readonly (float Side, float Top, float Bottom) sheet = (96, 92, 24);
 
-    /// <summary>Where the players stand: four, two against each other, two pairs. The last number is the place of "VS" in the whole row.</summary>
+    /// <summary>Where players stand: four, two against each other, two pairs. The last number is the place of "VS" in the row.</summary>
     static readonly float[] four = [0, 168, 336, 504], two = [84, 420, 514], pairs = [0, 156, 360, 516, 520];
 
     /// <summary>Whether the list stands on the player's card, where their own head leads nowhere.</summary>
@@ -46,7 +46,8 @@ public sealed class ViewPaiJuRecord : PopWindowBase
         base.Created();
         SetActive(SceneObject, "Panel/List", false);
         Receive<PlayerMessage.GetPaiJuLogResp_1401>(InitData);
-        Pending.Send<PlayerMessage.GetPaiJuLogResp_1401>(new PlayerMessage.GetPaiJuLogReq_1401 { Page = 1, PageSize = GamesShown }).EvenIfLate().Ended += end =>
+        var request = new PlayerMessage.GetPaiJuLogReq_1401 { Page = 1, PageSize = GamesShown };
+        Pending.Send<PlayerMessage.GetPaiJuLogResp_1401>(request).EvenIfLate().Ended += end =>
         {
             if (end == PendingEnd.Answer || !this.IsAlive())
                 return;

@@ -1,6 +1,6 @@
 namespace Game.Hall;
 
-/// <summary>Tells a player who had too little for a game what the house has given, and what members of the VIP circle have besides.</summary>
+/// <summary>Tells a player who had too little for a game what the house has given, and what VIP members have besides.</summary>
 public sealed class ViewJiuJJ : PopWindowBase
 {
     const string Badge = "Panel/VipBtn";

@@ -57,7 +57,8 @@ public static class NickName
 
     /// <summary>Whether a name is one that the house makes up for this sex, or not one of its own at all.</summary>
     public static bool Suits(string nickName, bool isMale) =>
-        !Rows(Chinese).Any(row => (isMale ? row.female : row.male) is var given and not "" && nickName.EndsWith(given, StringComparison.Ordinal));
+        !Rows(Chinese).Any(row => (isMale ? row.female : row.male) is var given and not ""
+            && nickName.EndsWith(given, StringComparison.Ordinal));
 
     static bool IsAllowed(char letter) => char.IsAsciiLetterOrDigit(letter) || letter is >= '\u4E00' and <= '\u9FA5';
 

@@ -25,7 +25,8 @@ public sealed class OutfitPictures
         foreach (var button in buttons.Children)
         {
             var place = new Vector3(First + figures.Count * Distance, 0, 0);
-            var figure = new ModelContainer(AssetManage.Instance.LoadSceneObject("RoleContainer")!, place, isNeedCamera: true) { IsFar = true };
+            var container = AssetManage.Instance.LoadSceneObject("RoleContainer")!;
+            var figure = new ModelContainer(container, place, isNeedCamera: true) { IsFar = true };
             if (figure.RoleUICamera is { } view)
             {
                 view.LocalPosition = new(0, .48f, 2.08f);
@@ -51,7 +52,10 @@ public sealed class OutfitPictures
         }
     }
 
-    /// <summary>Pictures stand still, and so do their figures once they are taken. To be called again when the window changes its size.</summary>
+    /// <summary>
+    /// Pictures stand still, and so do their figures once they are taken.
+    /// To be called again when the window changes its size.
+    /// </summary>
     public void Take()
     {
         Pose(true);

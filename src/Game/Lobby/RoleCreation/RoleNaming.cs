@@ -85,5 +85,6 @@ sealed class RoleNaming(InputField input, Func<bool> isMale)
 
     /// <summary>The server doesn't know yet who the player will be, and suggests names for everybody.</summary>
     void Suggest() =>
-        NickNameInputStr = suggestions.FirstOrDefault(name => NickName.Suits(name, isMale())) ?? suggestions.FirstOrDefault() ?? NickNameInputStr;
+        NickNameInputStr = suggestions.FirstOrDefault(name => NickName.Suits(name, isMale()))
+            ?? suggestions.FirstOrDefault() ?? NickNameInputStr;
 }

@@ -10,7 +10,7 @@ public sealed class UISelectRole : IL_UIBase, IWindow
     readonly Dictionary<OriginalRole, RoleFigure> roleFigure = [];
     readonly List<ClothMsg> clothDatas = [];
 
-    /// <summary>The names and figures for which the server has been asked. The answer may come when the player thinks about the next name.</summary>
+    /// <summary>Names and figures for which the server has been asked. It may answer when the player thinks about the next name.</summary>
     readonly HashSet<(string, int)> wishes = [];
 
     OriginalRole mOriginalRole = (OriginalRole)(-1);

@@ -2,7 +2,7 @@ using Game.Data;
 
 namespace Game.Hall;
 
-/// <summary>The keys for the six digits of a room's number, which can be typed and pasted as well. They stay until the room has answered.</summary>
+/// <summary>The keys for the six digits of a room's number, which can also be typed and pasted. They stay until the room answers.</summary>
 public sealed class ViewJoinRoom : IL_UIWindow
 {
     const int Digits = 6;
@@ -54,16 +54,16 @@ public sealed class ViewJoinRoom : IL_UIWindow
             PWTool.ShowTips("房间号必须是6位数");
             return;
         }
-        Pending.Send<PlayerMessage.JoinPrivateRoomResp_1019>(new PlayerMessage.JoinPrivateRoomReq_1019 { RoomNo = roomID }, SceneObject.Find<Button>("Enter"))
-            .Ended += end =>
-            {
-                if (IsDestroyed)
-                    return;
-                if (end == PendingEnd.Answer)
-                    Close();
-                else if (end == PendingEnd.Error)
-                    field.Content = "";
-            };
+        var request = new PlayerMessage.JoinPrivateRoomReq_1019 { RoomNo = roomID };
+        Pending.Send<PlayerMessage.JoinPrivateRoomResp_1019>(request, SceneObject.Find<Button>("Enter")).Ended += end =>
+        {
+            if (IsDestroyed)
+                return;
+            if (end == PendingEnd.Answer)
+                Close();
+            else if (end == PendingEnd.Error)
+                field.Content = "";
+        };
     }
 
     void Show(string number)

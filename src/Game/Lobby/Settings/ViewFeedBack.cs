@@ -33,14 +33,20 @@ public sealed class ViewFeedBack : PopWindowBase
     void ShowRoom(int length)
     {
         var left = TextLimit.Opinion - length;
-        SetText("Panel/BackGround/Text", TextLanguage.Choose("还可以输入", "還可以輸入") + $"<color={(left < NearlyFull ? "#FF4046" : "#C2AB89")}> {left} </color>字");
+        SetText("Panel/BackGround/Text",
+            TextLanguage.Choose("还可以输入", "還可以輸入") + $"<color={(left < NearlyFull ? "#FF4046" : "#C2AB89")}> {left} </color>字");
     }
 
     void Send()
     {
         if (mInputField.Content == "")
+        {
             PWTool.ShowTips("反饋內容為空，請再次確認");
+        }
         else
-            Pending.Send<PlayerMessage.FeedbackResp_1051>(new PlayerMessage.FeedbackReq_1051 { Content = mInputField.Content }, SceneObject.Find<Button>("Panel/Send"));
+        {
+            var request = new PlayerMessage.FeedbackReq_1051 { Content = mInputField.Content };
+            Pending.Send<PlayerMessage.FeedbackResp_1051>(request, SceneObject.Find<Button>("Panel/Send"));
+        }
     }
 }

@@ -24,12 +24,16 @@ public sealed class ViewRule : PopWindowBase
     RectTransform Page => (RectTransform)mHelpMsg.Transform.Parent!;
 
     /// <summary>Cuts the rules into their parts. Each begins with its title, which its tab says already.</summary>
-    public static string[] ReadSections(string rules) => [.. rules.ReplaceLineEndings("\n").Split('#', StringSplitOptions.None).Select(part =>
+    public static string[] ReadSections(string rules)
     {
-        var section = part.Trim();
-        var title = section.Split('\n')[0];
-        return title == "" ? section : section.Replace(title + "\n", "");
-    })];
+        var parts = rules.ReplaceLineEndings("\n").Split('#', StringSplitOptions.None);
+        return [.. parts.Select(part =>
+        {
+            var section = part.Trim();
+            var title = section.Split('\n')[0];
+            return title == "" ? section : section.Replace(title + "\n", "");
+        })];
+    }
 
     protected override void Created()
     {

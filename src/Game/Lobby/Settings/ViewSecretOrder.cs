@@ -37,9 +37,14 @@ public sealed partial class ViewSecretOrder : PopWindowBase
     {
         var text = m_InputField.Content;
         if (text == "" || text.StartsWith(Command, StringComparison.Ordinal) && !TryWritePreference(text))
+        {
             PWTool.ShowTips("密令為空或無效，請重新輸入");
+        }
         else if (!text.StartsWith(Command, StringComparison.Ordinal))
-            Pending.Send<PlayerMessage.ExchangeGameKeyResp_1031>(new PlayerMessage.ExchangeGameKeyReq_1031 { KeyNo = text }, SceneObject.Find<Button>("Panel/Func"));
+        {
+            var request = new PlayerMessage.ExchangeGameKeyReq_1031 { KeyNo = text };
+            Pending.Send<PlayerMessage.ExchangeGameKeyResp_1031>(request, SceneObject.Find<Button>("Panel/Func"));
+        }
     }
 
     /// <summary>Strangers hand out "codes": only testers may write preferences, and addresses must lead to this machine.</summary>
@@ -48,8 +53,11 @@ public sealed partial class ViewSecretOrder : PopWindowBase
         if (Config.SdkEnv == SdkEnv.RELEASE_ENV || CommandForm.Match(text) is not { Success: true } command)
             return false;
         var (key, value) = (command.Groups[1].Value, command.Groups[2].Value);
-        if (addresses.Contains(key) && !(Uri.TryCreate(value, UriKind.Absolute, out var address) && address.IsLoopback && address.Host != ""))
+        if (addresses.Contains(key)
+            && !(Uri.TryCreate(value, UriKind.Absolute, out var address) && address.IsLoopback && address.Host != ""))
+        {
             return false;
+        }
         Preferences.Player.Set(key, value);
         Preferences.Player.Save();
         return true;

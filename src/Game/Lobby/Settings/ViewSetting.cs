@@ -81,7 +81,10 @@ public sealed class ViewSetting : PopWindowBase
             RegistButtonAction(button, () => ScreenManager.Instance.CreateMenu(screen));
     }
 
-    /// <summary>Notices outside the window and accounts to bind are a host's. Whoever tests one with accounts of its own also wants to know what runs.</summary>
+    /// <summary>
+    /// Notices outside the window and accounts to bind are a host's.
+    /// Whoever tests one with accounts of its own also wants to know what runs.
+    /// </summary>
     void ShowWhatNeedsHost(bool hasHost)
     {
         var isTested = Main.Host is { HasAccounts: true };
@@ -180,9 +183,15 @@ public sealed class ViewSetting : PopWindowBase
     static void CallSupport()
     {
         if (Config.SupportMail == "")
+        {
             ScreenManager.Instance.CreateMenu(UIPath.UI_FeedBack);
+        }
         else
-            PWTool.ShowTips(TextLanguage.Choose(
-                $"如有任何问题，请咨询客服！\r\n客服邮箱：{Config.SupportMail}", $"如果有任何遊戲問題，請諮詢客服！\r\n客服郵箱：{Config.SupportMail}"), Alignment.MiddleCenter);
+        {
+            var advice = TextLanguage.Choose(
+                $"如有任何问题，请咨询客服！\r\n客服邮箱：{Config.SupportMail}",
+                $"如果有任何遊戲問題，請諮詢客服！\r\n客服郵箱：{Config.SupportMail}");
+            PWTool.ShowTips(advice, Alignment.MiddleCenter);
+        }
     }
 }

@@ -20,7 +20,10 @@ public sealed class Currency : IL_UIBase
         base.Created();
         PlayerManager.Listen(this, OnPlayerDataEvent);
         if (SceneObject.Find("Add") != null)
-            RegistButtonAction("Add", () => ViewStoreSystem.OpenPage((int)(Of == Kind.Gold ? MarketLableType.Gold : MarketLableType.Diamond)));
+        {
+            RegistButtonAction("Add", () =>
+                ViewStoreSystem.OpenPage((int)(Of == Kind.Gold ? MarketLableType.Gold : MarketLableType.Diamond)));
+        }
     }
 
     protected override void Started() => Show();

@@ -13,7 +13,8 @@ public static class PlayerKit
     }
 
     /// <summary>Shows a round portrait without its ring. Somebody whom the client doesn't know gets a question mark.</summary>
-    public static void SetPortrait(Image? image, string head) => image?.Sprite = Portraits.Round(head) ?? AssetManage.Instance.GetSprite("DefaultHeadImg");
+    public static void SetPortrait(Image? image, string head) =>
+        image?.Sprite = Portraits.Round(head) ?? AssetManage.Instance.GetSprite("DefaultHeadImg");
 
     /// <summary>Shows the player's own head, as others see it.</summary>
     public static void SetOwnHead(SceneObject head)
@@ -31,12 +32,19 @@ public static class PlayerKit
     }
 
     /// <summary>What the portrait shows when the player chooses this head: their own figure looks as it does now.</summary>
-    public static string LookOfOwn(string head) =>
-        LocalPlayerData.player?.CreateRoleId is { } figure && head == Number(figure) && RoleManager.GetRole(figure) is { } own
-        && Portrait.Of(figure, own.ModelData, own.MsgClothing.Select(garment => garment.Id), DataManager.Instance.RoleClothesTable) is { } portrait
-            ? $"{portrait}" : head;
+    public static string LookOfOwn(string head)
+    {
+        if (LocalPlayerData.player?.CreateRoleId is not { } figure || head != Number(figure))
+            return head;
+        if (RoleManager.GetRole(figure) is not { } own)
+            return head;
+        var clothes = own.MsgClothing.Select(garment => garment.Id);
+        return Portrait.Of(figure, own.ModelData, clothes, DataManager.Instance.RoleClothesTable) is { } portrait
+            ? $"{portrait}"
+            : head;
+    }
 
-    /// <summary>Shows a player on a node made from the template "SeatHead". Somebody whom the client doesn't know is a dark shape.</summary>
+    /// <summary>Shows a player on a node of the template "SeatHead". Somebody whom the client doesn't know is a dark shape.</summary>
     public static void SetSeatHead(SceneObject head, string ioc, int roleId, int headBoxId)
     {
         var image = head.Find<Image>("Head")!;
@@ -46,7 +54,7 @@ public static class PlayerKit
         SetHeadBox(head, headBoxId);
     }
 
-    /// <summary>Lays the frame that a player wears round the head, or the common ring if there is none, or one that isn't painted here.</summary>
+    /// <summary>Lays the player's frame round the head, or the common ring if there is none, or one that isn't painted here.</summary>
     public static void SetHeadBox(SceneObject head, int boxID, string ring = "Ring", string frame = "HeadBox")
     {
         var picture = boxID == 0 ? null : AssetManage.Instance.GetSprite($"HeadBox_{boxID}");

@@ -23,7 +23,10 @@ public static class PlayerRow
     {
         const float Gap = 12;
         var place = name.RectTransform;
-        mark.AnchoredPosition = mark.AnchoredPosition with { X = place.AnchoredPosition.X + MathF.Min(name.PreferredWidth, place.Size.X) + Gap };
+        mark.AnchoredPosition = mark.AnchoredPosition with
+        {
+            X = place.AnchoredPosition.X + MathF.Min(name.PreferredWidth, place.Size.X) + Gap,
+        };
     }
 
     /// <summary>Says in the row's "State" whether somebody is in the house.</summary>

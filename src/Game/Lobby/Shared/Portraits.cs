@@ -3,14 +3,21 @@ using Game.Data;
 
 namespace Game.Hall;
 
-/// <summary>The pictures of heads. Companions are painted whole; those of players and regulars are put together from what they wear, once for each look.</summary>
+/// <summary>
+/// The pictures of heads. Companions are painted whole;
+/// those of players and regulars are put together from what they wear, once for each look.
+/// </summary>
 public static class Portraits
 {
     /// <summary>The layers of small portraits, and of pictures in which players are seen large.</summary>
     const string Small = "people/layers/", Large = "people/large/";
 
     /// <summary>What a layer shows of the sheet on which heads are painted begins here, and it is so much smaller than the sheet.</summary>
-    static readonly Dictionary<string, (Vector2 Corner, float Grain)> sheets = new() { [Small] = (new(60, 8), .6f), [Large] = (default, 1) };
+    static readonly Dictionary<string, (Vector2 Corner, float Grain)> sheets = new()
+    {
+        [Small] = (new(60, 8), .6f),
+        [Large] = (default, 1),
+    };
 
     /// <summary>Hair is painted in this grey.</summary>
     const float Grey = .36f;

@@ -25,8 +25,9 @@ public sealed class Price : Component
     /// <param name="id">Which thing, if the price is paid in things of the bag.</param>
     /// <param name="isPaid">The player has paid already, so it doesn't matter what is left.</param>
     /// <param name="withJewels">Jewels make up for missing gold; both are shown as they will be paid.</param>
-    public void Show(int type, long amount, int id = 0, bool isPaid = false, bool withJewels = false) =>
-        Show(() => withJewels && type == ItemType.DATA_JSON_TYPE_MONEY && amount > 0 ? Purse.InGold(amount) : [new(type, id, amount)], isPaid);
+    public void Show(int type, long amount, int id = 0, bool isPaid = false, bool withJewels = false) => Show(
+        () => withJewels && type == ItemType.DATA_JSON_TYPE_MONEY && amount > 0 ? Purse.InGold(amount) : [new(type, id, amount)],
+        isPaid);
 
     /// <inheritdoc cref="Show(int, long, int, bool, bool)"/>
     public void Show(Reward price, bool withJewels = false) => Show(price.Type, price.Num, price.Id, withJewels: withJewels);

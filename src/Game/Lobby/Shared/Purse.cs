@@ -31,7 +31,10 @@ public static class Purse
         _ => false,
     };
 
-    /// <summary>What rewards will bring the player, before they come: gold for what they have for good. Of companions the game tells that when it presents them.</summary>
+    /// <summary>
+    /// What rewards will bring the player, before they come: gold for what they have for good.
+    /// Of companions the game tells that when it presents them.
+    /// </summary>
     public static List<GameItemData?> Expect(string rewards) => Expect(ItemKit.TranslateItemsData(rewards));
 
     /// <inheritdoc cref="Expect(string)"/>
@@ -48,7 +51,10 @@ public static class Purse
     /// <summary>Whether jewels have to make up for gold: what requests call IsCostJewel.</summary>
     public static bool TakesJewelsFor(long gold) => Owned(ItemType.DATA_JSON_TYPE_MONEY) < gold;
 
-    /// <summary>A price in gold, perhaps with jewels, as the player pays it: more jewels make up for missing gold. Whoever can't pay even so sees what to save for.</summary>
+    /// <summary>
+    /// A price in gold, perhaps with jewels, as the player pays it: more jewels make up for missing gold.
+    /// Whoever can't pay even so sees what to save for.
+    /// </summary>
     public static IReadOnlyList<Reward> InGold(long gold, long jewels = 0)
     {
         if (Owned(ItemType.DATA_JSON_TYPE_MONEY) is var owned && owned < gold && CanPay(gold, jewels))
@@ -70,7 +76,8 @@ public static class Purse
     };
 
     /// <summary>Leads whoever can't pay to the shop.</summary>
-    public static void OfferTopUp() => PWTool.ShowTips("當前鑽石不足，是否進行儲值？", Alignment.MiddleCenter, canClickBack: true, hideClose: false,
+    public static void OfferTopUp() => PWTool.ShowTips(
+        "當前鑽石不足，是否進行儲值？", Alignment.MiddleCenter, canClickBack: true, hideClose: false,
         new BtnInfo { tagStr = "取消", btColorStr = PWTool.Btn_Red },
         new BtnInfo { tagStr = "儲值", btColorStr = PWTool.Btn_Lv, func = () => ViewStoreSystem.OpenPage((int)MarketLableType.Diamond) });
 }

@@ -1,6 +1,9 @@
 namespace Game.Hall;
 
-/// <summary>Shows rewards side by side. Its first child is the cell of which the others are copies; with a text "Name" in it, they name their things.</summary>
+/// <summary>
+/// Shows rewards side by side. Its first child is the cell of which the others are copies;
+/// with a text "Name" in it, they name their things.
+/// </summary>
 public static class RewardRow
 {
     /// <summary>Hides the row if there are none.</summary>

@@ -7,7 +7,8 @@ public static class VipBadge
 {
     /// <param name="icon">The seal's picture below the screen.</param>
     public static void Show(SceneObject screen, string icon) =>
-        screen.Find<Image>(icon)?.Material = AssetManage.Instance.GetMaterrial(PlayerManager.IsVipMember ? "SkeletonImageDefault_vip" : "DefaultGray");
+        screen.Find<Image>(icon)?.Material =
+            AssetManage.Instance.GetMaterrial(PlayerManager.IsVipMember ? "SkeletonImageDefault_vip" : "DefaultGray");
 
     public static void Offer()
     {

@@ -39,7 +39,8 @@ public sealed class Cashier : ManagerBase<Cashier>
     public static void Refresh() => NetControl.Request(new ActivityMessage.GetFristRechargeReq_10100());
 
     /// <summary>Whether the goods still bring more than usual.</summary>
-    public static bool IsFirst(GoodsData goods) => goods.firstCommodity != "" && FirstPurchases?.FristRechargeDoubleGoodId.Contains(goods.id) != true;
+    public static bool IsFirst(GoodsData goods) =>
+        goods.firstCommodity != "" && FirstPurchases?.FristRechargeDoubleGoodId.Contains(goods.id) != true;
 
     /// <summary>Orders something. The same goods wait until the answer has come.</summary>
     /// <param name="friend">Who gets it instead.</param>
@@ -102,7 +103,10 @@ public sealed class Cashier : ManagerBase<Cashier>
 
     static void OnNewLine() => isNewLine = true;
 
-    /// <summary>Answers are lost with their line, and nothing is sent on the new one before the login. What nobody has seen may be told again there.</summary>
+    /// <summary>
+    /// Answers are lost with their line, and nothing is sent on the new one before the login.
+    /// What nobody has seen may be told again there.
+    /// </summary>
     static void OnLogin()
     {
         // A slow server is asked twice, and answers twice.
@@ -136,7 +140,10 @@ public sealed class Cashier : ManagerBase<Cashier>
         var price = told == null ? own!.dcRmb : told.PageId == (int)MarketLableType.SendMoney ? told.Rmb : told.DcRmb;
         SDKMessager.GameEvent("STORE_BUY", new()
         {
-            ["STORE_BUY_ITEM_ID"] = id, ["STORE_BUY_ITEM_NAME"] = First(told?.NameF, own?.name), ["STORE_BUY_PRICE"] = price / 100f, ["STORE_BUY_RESOURCE_ID"] = First(told?.Icon, own?.icon),
+            ["STORE_BUY_ITEM_ID"] = id,
+            ["STORE_BUY_ITEM_NAME"] = First(told?.NameF, own?.name),
+            ["STORE_BUY_PRICE"] = price / 100f,
+            ["STORE_BUY_RESOURCE_ID"] = First(told?.Icon, own?.icon),
         });
     }
 
@@ -157,8 +164,11 @@ public sealed class Cashier : ManagerBase<Cashier>
     static void OnOrder((WareType Kind, int Id) ware, string order)
     {
         ReportOnce("first_click_product");
-        if (purchases.Find(purchase => purchase.Ware == ware && purchase.IsAwaited) is not { } purchase || Find(ware) is not var (product, _))
+        if (purchases.Find(purchase => purchase.Ware == ware && purchase.IsAwaited) is not { } purchase
+            || Find(ware) is not var (product, _))
+        {
             return;
+        }
         purchase.OrderedAt = null;
         if (order != "")
         {
@@ -197,16 +207,19 @@ public sealed class Cashier : ManagerBase<Cashier>
 
     static string First(string? wanted, string? other) => string.IsNullOrEmpty(wanted) ? other ?? "" : wanted;
 
-    /// <summary>What something brings; null if nobody knows. Of a membership its own answer tells that, though not for how many days.</summary>
+    /// <summary>What something brings; null if nobody knows. A membership's own answer tells that, though not for how many days.</summary>
     static IEnumerable<GameItemData?>? ThingsIn(Purchase purchase)
     {
         var (kind, id) = purchase.Ware;
         var listed = purchase.IsFirst && StoreManager.Find(id) == null ? Table[id].firstCommodity : Find(purchase.Ware)?.Things;
         var things = listed == null ? null : ItemKit.TranslateItemsData(listed);
         return kind == WareType.Goods && Membership.SoldAs(id) is { } membership
-            ? membership.AtOnce.Select(told => Tool.GetAwardData(told.Type, told.Id, told.Num, 0, 0)).Select(told => things?.Find(thing => IsSame(thing, told)) ?? told) : things;
+            ? membership.AtOnce.Select(told => Tool.GetAwardData(told.Type, told.Id, told.Num, 0, 0))
+                .Select(told => things?.Find(thing => IsSame(thing, told)) ?? told)
+            : things;
 
-        static bool IsSame(GameItemData? one, GameItemData? other) => (one?.m_Type, one?.m_Id, one?.m_Count) == (other?.m_Type, other?.m_Id, other?.m_Count);
+        static bool IsSame(GameItemData? one, GameItemData? other) =>
+            (one?.m_Type, one?.m_Id, one?.m_Count) == (other?.m_Type, other?.m_Id, other?.m_Count);
     }
 
     void OnDelivery(ShopMessage.BuySucceedNotifyResp_3002 delivery)
@@ -293,7 +306,8 @@ public sealed class Cashier : ManagerBase<Cashier>
         public bool Rests => Scene.Current.Time.Now < OrderedAt + Pending.Patience;
 
         /// <summary>Whether it brings more than usual.</summary>
-        public bool IsFirst { get; set; } = ware.Kind == WareType.Goods && Table.GetValueOrDefault(ware.Id) is { } goods && Cashier.IsFirst(goods);
+        public bool IsFirst { get; set; } = ware.Kind == WareType.Goods
+            && Table.GetValueOrDefault(ware.Id) is { } goods && Cashier.IsFirst(goods);
 
         /// <summary>What it will bring: when the payment is told, the player has it already. Null if nobody knows.</summary>
         public List<GameItemData?>? Things { get; set; }

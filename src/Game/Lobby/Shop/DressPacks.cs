@@ -3,7 +3,10 @@ using Game.Data;
 
 namespace Game.Hall;
 
-/// <summary>The packs of clothes that are on sale. Whoever holds a coupon for one gets its cheaper variant, which no list shows by itself.</summary>
+/// <summary>
+/// The packs of clothes that are on sale.
+/// Whoever holds a coupon for one gets its cheaper variant, which no list shows by itself.
+/// </summary>
 static class DressPacks
 {
     public static bool IsCheaper(TablesMessage.GameGoodsDataNew pack) => pack.IsShow == 0;
@@ -14,14 +17,21 @@ static class DressPacks
         if (StoreManager.GetGameGoodsDataNewByType((int)MarketLableType.DressUp) is not { } page)
             return [];
         var variants = Coupons.DiscountGoods();
-        return [.. page.Values.Where(pack => !PackPages.IsLimitToBuy(pack)).OrderBy(PackPages.IsSoldOut).ThenBy(pack => pack.Index)
-            .Select(pack => variants.TryGetValue(pack.Id, out var variant) && page.TryGetValue(variant, out var cheaper) && IsCheaper(cheaper) ? cheaper : pack)];
+        return [.. page.Values
+            .Where(pack => !PackPages.IsLimitToBuy(pack))
+            .OrderBy(PackPages.IsSoldOut).ThenBy(pack => pack.Index)
+            .Select(pack => variants.TryGetValue(pack.Id, out var variant)
+                && page.TryGetValue(variant, out var cheaper) && IsCheaper(cheaper)
+                    ? cheaper
+                    : pack)];
     }
 
-    public static IEnumerable<RoleClothingData> ClothesOf(TablesMessage.GameGoodsDataNew pack) => PackPages.ContentsOf(pack.Commodity).OfType<GameItemData>()
-        .Where(thing => thing.m_Type == ItemType.DATA_JSON_TYPE_CLOTHING).Select(thing => DataManager.Instance.RoleClothesTable.GetValueOrDefault(thing.m_Id)).OfType<RoleClothingData>();
+    public static IEnumerable<RoleClothingData> ClothesOf(TablesMessage.GameGoodsDataNew pack) =>
+        PackPages.ContentsOf(pack.Commodity).OfType<GameItemData>()
+            .Where(thing => thing.m_Type == ItemType.DATA_JSON_TYPE_CLOTHING)
+            .Select(thing => DataManager.Instance.RoleClothesTable.GetValueOrDefault(thing.m_Id)).OfType<RoleClothingData>();
 
-    /// <summary>Lays out what a pack holds as it is worn: hair above, skirt below. What it shows is always what it holds, clothes or not.</summary>
+    /// <summary>Lays out a pack as it is worn: hair above, skirt below. What it shows is always what it holds, clothes or not.</summary>
     public static void LayOut(SceneObject picture, TablesMessage.GameGoodsDataNew pack)
     {
         const float Overlap = 1.3f, Small = .72f;

@@ -2,7 +2,10 @@ using Game.Data;
 
 namespace Game.Hall;
 
-/// <summary>The pages of the shop whose goods stand in the game's tables: gold, things and gifts for the house's currencies, diamonds for money.</summary>
+/// <summary>
+/// The pages of the shop whose goods stand in the game's tables:
+/// gold, things and gifts for the house's currencies, diamonds for money.
+/// </summary>
 sealed class GoodsPages(SceneObject pages)
 {
     static readonly string[] marks = ["", "熱賣", "首購", "限購", "限時", "新品", "優惠", "折扣", "五折"];
@@ -15,7 +18,11 @@ sealed class GoodsPages(SceneObject pages)
             return;
         if (tab == MarketLableType.Diamond)
         {
-            GoodsData[] diamonds = [.. DataManager.Instance.GoodsTable.Values.Where(row => row.pageId == (int)tab && row.isShow != 0).OrderBy(row => row.index)];
+            GoodsData[] diamonds =
+            [
+                .. DataManager.Instance.GoodsTable.Values
+                    .Where(row => row.pageId == (int)tab && row.isShow != 0).OrderBy(row => row.index),
+            ];
             Lay(list, diamonds, Fill);
         }
         else
@@ -49,17 +56,20 @@ sealed class GoodsPages(SceneObject pages)
     {
         var isFirst = Cashier.IsFirst(goods);
         var more = Reward.First(goods.commodity).Num;
-        FillCard(card, isFirst ? $"{goods.name}(送{more})" : goods.name, goods.icon, goods.explain, isFirst ? "首購" : MarkOf(goods.state), "store_item_zuanshi");
+        FillCard(card, isFirst ? $"{goods.name}(送{more})" : goods.name, goods.icon, goods.explain,
+            isFirst ? "首購" : MarkOf(goods.state), "store_item_zuanshi");
         ShowMoney(card.Find<Price>("Pay/Price/Info"), card.Find<Text>("Pay/Money"), goods.dcRmb);
         card.OnPress("Pay", () => Cashier.Order(goods.id));
-        card.OnPress("", () => ViewStoreItemData.CreateDetail(isFirst ? $"{goods.name}(<color=#FFB800>送{more}</color>)" : goods.name,
-            goods.icon, goods.explain, goods.quality, () => Cashier.Order(goods.id), (price, money) => ShowMoney(price, money, goods.dcRmb)));
+        card.OnPress("", () => ViewStoreItemData.CreateDetail(
+            isFirst ? $"{goods.name}(<color=#FFB800>送{more}</color>)" : goods.name, goods.icon, goods.explain, goods.quality,
+            () => Cashier.Order(goods.id), (price, money) => ShowMoney(price, money, goods.dcRmb)));
     }
 
     static void Fill(SceneObject card, ShopCommodityData goods)
     {
         var first = ItemKit.TranslateItemsData(goods.commodity).FirstOrDefault();
-        FillCard(card, goods.name, goods.icon, goods.explain, MarkOf(goods.state), first?.m_Type == ItemType.DATA_JSON_TYPE_MONEY ? "store_item_jinbi" : "shop/card-thing");
+        FillCard(card, goods.name, goods.icon, goods.explain, MarkOf(goods.state),
+            first?.m_Type == ItemType.DATA_JSON_TYPE_MONEY ? "store_item_jinbi" : "shop/card-thing");
         ShowPrice(card.Find<Price>("Pay/Price/Info"), card.Find<Text>("Pay/Money"));
         card.OnPress("Pay", () => BuyCommonItem(goods.buyType, goods.buyNumber, goods.id, card.Find<Button>("Pay")));
         card.OnPress("", () => ViewStoreItemData.CreateDetail(goods.name, goods.icon, goods.explain, first?.m_Quality ?? 1,
@@ -112,7 +122,8 @@ sealed class GoodsPages(SceneObject pages)
             }, canRepeat: true);
             return;
         }
-        Pending.Send<ShopMessage.BuyShopCommodityResp_3003>(new ShopMessage.BuyShopCommodityReq_3003 { ShopCommodityId = itemId, IsCostJewel = isShort }, buttons);
+        var request = new ShopMessage.BuyShopCommodityReq_3003 { ShopCommodityId = itemId, IsCostJewel = isShort };
+        Pending.Send<ShopMessage.BuyShopCommodityResp_3003>(request, buttons);
         SDKMessager.ResourcesChange(isRec: false, isRefreshData: false, "商城", [ItemKit.TranslateItemData(buyType, itemId, num, 0, 0)]);
     }
 }

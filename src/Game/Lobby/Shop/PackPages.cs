@@ -17,8 +17,11 @@ sealed class PackPages(SceneObject pages)
         }
         if (pages.Find<UIScrollControl>($"{tab}") is not { } list)
             return;
-        TablesMessage.GameGoodsDataNew[] goods = tab == MarketLableType.DressUp ? DressPacks.Offered()
-            : [.. StoreManager.OrderGiftsList(page, (int)tab).Where(row => !IsLimitToBuy(row)).OrderBy(row => tab != MarketLableType.SendMoney && IsSoldOut(row))];
+        TablesMessage.GameGoodsDataNew[] goods = tab == MarketLableType.DressUp
+            ? DressPacks.Offered()
+            : [.. StoreManager.OrderGiftsList(page, (int)tab)
+                .Where(row => !IsLimitToBuy(row))
+                .OrderBy(row => tab != MarketLableType.SendMoney && IsSoldOut(row))];
         GoodsPages.Lay(list, goods, (card, row) => Fill(card, tab, row, () => Show(tab)));
     }
 
@@ -32,8 +35,10 @@ sealed class PackPages(SceneObject pages)
         : goods.MaxNumber;
 
     /// <summary>Whether the player has had as many as there are; of something free one, unless it says more.</summary>
-    public static bool IsSoldOut(TablesMessage.GameGoodsDataNew goods) => Math.Max(CheckLimitTimes(goods), IsFree(goods) ? 1 : 0) is >= 1 and var most
-        && LocalPlayerData.player?.MsgGoodsBuyLimit.FirstOrDefault(limit => limit.GoodId == goods.Id) is { } limit && limit.BuyNum >= most;
+    public static bool IsSoldOut(TablesMessage.GameGoodsDataNew goods) =>
+        Math.Max(CheckLimitTimes(goods), IsFree(goods) ? 1 : 0) is >= 1 and var most
+        && LocalPlayerData.player?.MsgGoodsBuyLimit.FirstOrDefault(limit => limit.GoodId == goods.Id) is { } limit
+        && limit.BuyNum >= most;
 
     /// <summary>A time that makes no sense is no bound.</summary>
     public static DateTime? TimeOf(string text) => DateTime.TryParse(text, out var time) ? time : null;
@@ -45,7 +50,8 @@ sealed class PackPages(SceneObject pages)
         card.Name = goods.PId;
         card.SetImage("", GroundOf(tab, goods));
         card.SetText("Title", StoreManager.NameOf(goods));
-        GoodsPages.ShowMark(card, GoodsPages.MarkOf(DressPacks.IsCheaper(goods) ? (int)MarketType.折扣 : StoreManager.WordsOf(goods)?.state ?? 0));
+        var mark = DressPacks.IsCheaper(goods) ? (int)MarketType.折扣 : StoreManager.WordsOf(goods)?.state ?? 0;
+        GoodsPages.ShowMark(card, GoodsPages.MarkOf(mark));
         ShowGiftButton(card, goods);
         ShowBuyButton(card, tab, goods);
         ShowDetail(card, tab, goods);
@@ -128,7 +134,9 @@ sealed class PackPages(SceneObject pages)
         [.. ItemKit.TranslateItemsData(commodity).SelectMany(Unpack)];
 
     public static IEnumerable<GameItemData?> Unpack(GameItemData? thing) =>
-        thing?.m_Type == ItemType.DATA_JSON_TYPE_ITEM && ItemScript.Of(thing.m_Id).Gifts is { Count: > 0 } gifts ? gifts.Select(ItemKit.TranslateItemData) : [thing];
+        thing?.m_Type == ItemType.DATA_JSON_TYPE_ITEM && ItemScript.Of(thing.m_Id).Gifts is { Count: > 0 } gifts
+            ? gifts.Select(ItemKit.TranslateItemData)
+            : [thing];
 
     static void ShowForOthers(SceneObject card, TablesMessage.GameGoodsDataNew goods, List<GameItemData?> contents)
     {

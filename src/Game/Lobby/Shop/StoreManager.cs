@@ -13,12 +13,15 @@ public sealed class StoreManager : ManagerBase<StoreManager>
     public static void GetGoodsInfoReq3007(int type) => NetControl.Request(new ShopMessage.GetGoodsInfoReq_3007 { Type = type });
 
     /// <summary>The goods of a page by their ids; null if it has never come.</summary>
-    public static OrderedDictionary<int, TablesMessage.GameGoodsDataNew>? GetGameGoodsDataNewByType(int type) => GameGoodsDataDic.GetValueOrDefault(type);
+    public static OrderedDictionary<int, TablesMessage.GameGoodsDataNew>? GetGameGoodsDataNewByType(int type) =>
+        GameGoodsDataDic.GetValueOrDefault(type);
 
     /// <summary>What the server has told of some goods, on whatever page; null for what it has never shown.</summary>
-    public static TablesMessage.GameGoodsDataNew? Find(int goodsId) => GameGoodsDataDic.Values.Select(page => page.GetValueOrDefault(goodsId)).FirstOrDefault(row => row != null);
+    public static TablesMessage.GameGoodsDataNew? Find(int goodsId) =>
+        GameGoodsDataDic.Values.Select(page => page.GetValueOrDefault(goodsId)).FirstOrDefault(row => row != null);
 
-    public static List<TablesMessage.GameGoodsDataNew> OrderGiftsList(OrderedDictionary<int, TablesMessage.GameGoodsDataNew> goods, int pageId) =>
+    public static List<TablesMessage.GameGoodsDataNew> OrderGiftsList(
+        OrderedDictionary<int, TablesMessage.GameGoodsDataNew> goods, int pageId) =>
         [.. goods.Values.Where(row => row.PageId == pageId).OrderBy(row => row.Index)];
 
     /// <summary>The name in the player's script; what only the server knows comes as it is.</summary>
@@ -44,7 +47,8 @@ public sealed class StoreManager : ManagerBase<StoreManager>
             foreach (var row in page.CzShopItem)
                 goods[row.Id] = row;
             Tell(DataEvent.OnGetLimitedDiscountGift, page);
-        }, AskAgain, _ => GameGoodsDataDic.Values.SelectMany(goods => goods.Values).SelectMany(row => (string[])[row.StartTime, row.EndTime])
+        }, AskAgain, _ => GameGoodsDataDic.Values.SelectMany(goods => goods.Values)
+            .SelectMany(row => (string[])[row.StartTime, row.EndTime])
             .Select(PackPages.TimeOf).OfType<DateTime>().Select(Tool.GetTimeStamp));
     }
 

@@ -85,7 +85,10 @@ public sealed class ViewAuction : PopWindowBase
         SetActive(cell, "Wait", lot.Times == 0);
         SetActive(cell, "Time", lot.Time >= 1);
         if (lot.Time >= 1)
-            Countdown.Start(cell.Find("Time")!, ServerTimeManager.GetServerUnixTime() + lot.Time, seconds => ShowTime(cell, seconds), () => OnEnd(lot.Id));
+        {
+            Countdown.Start(cell.Find("Time")!, ServerTimeManager.GetServerUnixTime() + lot.Time,
+                seconds => ShowTime(cell, seconds), () => OnEnd(lot.Id));
+        }
         SetText(cell, "FuncBtn/Text", isHeld ? "已擁有" : "出價");
         cell.SetOpen("FuncBtn", !isHeld);
         RegistButtonAction(cell, "FuncBtn", () =>
@@ -120,9 +123,13 @@ public sealed class ViewAuction : PopWindowBase
         ask = () =>
         {
             var parts = first.Type == ItemType.DATA_JSON_TYPE_MONEY ? Purse.InGold(cost) : [first with { Num = cost }];
-            var question = Tool.GetFont("是否使用<color=#ff0000ff>{0}</color>{1}競拍該物品？").Replace(Sum, string.Join("和", parts.Select(InWords)));
+            var question = Tool.GetFont("是否使用<color=#ff0000ff>{0}</color>{1}競拍該物品？")
+                .Replace(Sum, string.Join("和", parts.Select(InWords)));
             if (times > 1)
-                question += "\n" + Tool.GetFont("您的競價被超越時會有<color=#ff0000ff>{0}</color>{1}返回給您").Replace(Sum, InWords(first with { Num = prices.Back(cost) }));
+            {
+                question += "\n" + Tool.GetFont("您的競價被超越時會有<color=#ff0000ff>{0}</color>{1}返回給您")
+                    .Replace(Sum, InWords(first with { Num = prices.Back(cost) }));
+            }
             SetText("TipPanel/Panel/Content", question);
         };
         ask();

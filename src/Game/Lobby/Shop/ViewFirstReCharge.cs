@@ -19,7 +19,9 @@ public sealed class ViewFirstReCharge : PopWindowBase
     ];
 
     /// <summary>The table needn't say what kind it is: then it lies in the bag.</summary>
-    static GameItemData? Thing => Reward.ReadAll(Gift.itemJson) is [var thing, ..] ? ItemKit.TranslateItemData(thing.Type > 0 ? thing : thing with { Type = ItemType.DATA_JSON_TYPE_ITEM }) : null;
+    static GameItemData? Thing => Reward.ReadAll(Gift.itemJson) is [var thing, ..]
+        ? ItemKit.TranslateItemData(thing.Type > 0 ? thing : thing with { Type = ItemType.DATA_JSON_TYPE_ITEM })
+        : null;
 
     protected override void Created()
     {
@@ -33,12 +35,18 @@ public sealed class ViewFirstReCharge : PopWindowBase
         RegistButtonAction("Panel/Ensure", () =>
         {
             if (Cashier.HasFirstGift)
-                Pending.Send<ActivityMessage.ReceiveFristRechargeResp_10101>(new ActivityMessage.ReceiveFristRechargeReq_10101(), SceneObject.Find<Button>("Panel/Ensure"));
+            {
+                var request = new ActivityMessage.ReceiveFristRechargeReq_10101();
+                Pending.Send<ActivityMessage.ReceiveFristRechargeResp_10101>(request, SceneObject.Find<Button>("Panel/Ensure"));
+            }
             else
+            {
                 OnReCharge();
+            }
         });
         RefreshButton();
-        SetText("Panel/Root/Condition", TextLanguage.Choose($"一次买满{Gift.minBuyJewel}钻石，就送这份礼。", $"一次買滿{Gift.minBuyJewel}鑽石，就送這份禮。"));
+        SetText("Panel/Root/Condition",
+            TextLanguage.Choose($"一次买满{Gift.minBuyJewel}钻石，就送这份礼。", $"一次買滿{Gift.minBuyJewel}鑽石，就送這份禮。"));
         SetActive(SceneObject, "Panel/Root/Condition", Gift.minBuyJewel > 0);
         foreach (var (name, thing) in new[] { "item", "money", "jewel" }.Zip(Things))
         {
@@ -57,7 +65,8 @@ public sealed class ViewFirstReCharge : PopWindowBase
             return;
         SceneObject.SetFigure("Panel/Root/role/Icon", role.id, "lobby_");
         SetText("Panel/Root/role/Info", role.name);
-        RegistButtonAction("Panel/Root/role/Trigger", () => ViewItemData.ShowItemDetail(ItemType.DATA_JSON_TYPE_ROLE, role.id, count: 1, isShowUse: false));
+        RegistButtonAction("Panel/Root/role/Trigger", () =>
+            ViewItemData.ShowItemDetail(ItemType.DATA_JSON_TYPE_ROLE, role.id, count: 1, isShowUse: false));
     }
 
     void RefreshButton()

@@ -104,8 +104,11 @@ public sealed class ViewStoreSystem : PopWindowBase
 
     void OnDataEvent(DataEvent change, object? data)
     {
-        if (change == DataEvent.OnGetLimitedDiscountGift && data is ShopMessage.GetGoodsInfoResp_3007 page && SceneObject.Find($"Panel/Pages/{(MarketLableType)page.Type}") is { IsActive: true })
+        if (change == DataEvent.OnGetLimitedDiscountGift && data is ShopMessage.GetGoodsInfoResp_3007 page
+            && SceneObject.Find($"Panel/Pages/{(MarketLableType)page.Type}") is { IsActive: true })
+        {
             ShowPage((MarketLableType)page.Type);
+        }
         RefreshMarks();
     }
 

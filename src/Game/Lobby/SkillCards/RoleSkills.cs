@@ -27,8 +27,10 @@ public sealed class RoleSkills(SceneObject panel, Action<SceneObject, string, Ac
         var cards = RoleManager.IsRoleValid(role.id) ? RoleManager.GetRole(role.id)!.MsgSkillCardGrooves.ToList() : [];
         var slots = new[] { SkillCardType.Tool, SkillCardType.Function }.SelectMany(type => cards
             .Where(slot => slot.Type == type).Select(slot => slot.SkillCardId)
-            .Concat(Enumerable.Repeat(0L, role.SlotsOf(star, type))).Take(role.SlotsOf(star, type)).Select(card => (Type: type, Card: card)));
-        Rows.Fill(slotRows, slots, (slot, row) => ShowSlot(row, role, slot.Type, slot.Card == 0 ? null : SkillCardManager.GetSkilCard(slot.Card)));
+            .Concat(Enumerable.Repeat(0L, role.SlotsOf(star, type))).Take(role.SlotsOf(star, type))
+            .Select(card => (Type: type, Card: card)));
+        Rows.Fill(slotRows, slots, (slot, row) =>
+            ShowSlot(row, role, slot.Type, slot.Card == 0 ? null : SkillCardManager.GetSkilCard(slot.Card)));
     }
 
     void ShowSlot(SceneObject row, RoleData role, int type, SkillMessage.MsgSkillCard? card)
@@ -67,9 +69,13 @@ public sealed class RoleSkills(SceneObject panel, Action<SceneObject, string, Ac
         row.SetActive("UpLvBtn", !isTop);
         if (!isTop)
             row.Find<Slider>("UpLvStatus/ExpValue")!.Value = (float)card.Exp / next!.exp;
-        onClick(row, "UpLvBtn", () => ScreenManager.Instance.CreateMenu<ViewRoleSkillExp>(UIPath.UI_RoleSkillExp)?.Set(type, role.id, card.Id));
-        onClick(row, "UnLoadBtn", () => Pending.Send<SkillMessage.DisboardSkillCardResp_2003>(
-            new SkillMessage.DisboardSkillCardReq_2003 { RoleId = role.id, GroovesType = type, SkillCardId = card.Id }, row.Find<Button>("UnLoadBtn")));
+        onClick(row, "UpLvBtn", () =>
+            ScreenManager.Instance.CreateMenu<ViewRoleSkillExp>(UIPath.UI_RoleSkillExp)?.Set(type, role.id, card.Id));
+        onClick(row, "UnLoadBtn", () =>
+        {
+            var request = new SkillMessage.DisboardSkillCardReq_2003 { RoleId = role.id, GroovesType = type, SkillCardId = card.Id };
+            Pending.Send<SkillMessage.DisboardSkillCardResp_2003>(request, row.Find<Button>("UnLoadBtn"));
+        });
         if (levels.TryGetValue(card.Id, out var before) && before < card.Lv)
             Praise(row.Find(isTop ? "jineng_shengji_manji" : "jineng_shengji_putong")!);
         levels[card.Id] = card.Lv;

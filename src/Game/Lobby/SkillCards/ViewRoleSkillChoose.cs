@@ -21,11 +21,17 @@ public sealed class ViewRoleSkillChoose : SkillCardWindow
         RefreshSkillCard();
     }
 
-    /// <summary>The window ends when the role carries the card. If the answer was lost with the line, the lists tell that come with the next one.</summary>
+    /// <summary>
+    /// The window ends when the role carries the card.
+    /// If the answer was lost with the line, the lists tell that come with the next one.
+    /// </summary>
     protected override void OnSkillDataEvent(DataEvent change, object? data)
     {
-        if (change == DataEvent.OnSkiilCardUse || RoleManager.GetRole(mRoleId)?.MsgSkillCardGrooves.Any(slot => slot.SkillCardId == m_SelectId) == true)
+        if (change == DataEvent.OnSkiilCardUse
+            || RoleManager.GetRole(mRoleId)?.MsgSkillCardGrooves.Any(slot => slot.SkillCardId == m_SelectId) == true)
+        {
             Close();
+        }
     }
 
     protected override void RefreshSkillCard()
@@ -33,7 +39,8 @@ public sealed class ViewRoleSkillChoose : SkillCardWindow
         m_ActiveList.Clear();
         m_ActiveList.AddRange(InOrder(SkillCardManager.GetFreeCards().Where(card => SkillCardManager.RowOf(card)!.type == mCardType)
             .OrderBy(card => SkillCardManager.RowOf(card)!.quality).ThenBy(card => card.Lv)));
-        ShowCells(m_ActiveList.Count, index => ItemOf(m_ActiveList[index])!, index => m_ActiveList[index].Id == m_SelectId, OnClickSkillCard);
+        ShowCells(m_ActiveList.Count, index => ItemOf(m_ActiveList[index])!,
+            index => m_ActiveList[index].Id == m_SelectId, OnClickSkillCard);
         ShowApply(isEmpty: m_ActiveList.Count == 0, "確定");
     }
 
@@ -49,14 +56,22 @@ public sealed class ViewRoleSkillChoose : SkillCardWindow
     protected override void OnClickApply()
     {
         if (m_ActiveList.Count == 0)
+        {
             OpenMachines();
+        }
         else if (m_ActiveList.Find(card => card.Id == m_SelectId) is not { } card)
+        {
             PWTool.ShowMinTips("請選擇一張技能卡", canRepeat: true);
+        }
         else if (HasSameSkill(card))
+        {
             PWTool.ShowMinTips("該角色已存在相同屬性技能卡", canRepeat: true);
+        }
         else
-            Pending.Send<SkillMessage.MosaicSkillCardResp_2002>(
-                new SkillMessage.MosaicSkillCardReq_2002 { RoleId = mRoleId, GroovesType = mCardType, SkillCardId = card.Id }, SceneObject.Find<Button>("Panel/Apply"));
+        {
+            var request = new SkillMessage.MosaicSkillCardReq_2002 { RoleId = mRoleId, GroovesType = mCardType, SkillCardId = card.Id };
+            Pending.Send<SkillMessage.MosaicSkillCardResp_2002>(request, SceneObject.Find<Button>("Panel/Apply"));
+        }
     }
 
     /// <summary>A companion carries one card of a family.</summary>

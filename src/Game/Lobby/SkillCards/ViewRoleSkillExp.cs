@@ -9,7 +9,9 @@ public sealed class ViewRoleSkillExp : SkillCardWindow
 
     readonly List<CardFood> m_SkillCardData = [], m_ActiveList = [], m_SelectList = [];
     readonly HashSet<int> m_SelectQualityIds = [];
-    readonly CardGrowth growth = new(DataManager.Instance.SkillCardUpLvTable.Values.SelectMany(levels => levels.Values), DataManager.Instance.SkillCardExpTable.Values);
+    readonly CardGrowth growth = new(
+        DataManager.Instance.SkillCardUpLvTable.Values.SelectMany(levels => levels.Values),
+        DataManager.Instance.SkillCardExpTable.Values);
 
     int mCardType, mRoleId;
     long mSkillCardId;
@@ -67,7 +69,9 @@ public sealed class ViewRoleSkillExp : SkillCardWindow
         m_SkillCardData.Clear();
         m_SkillCardData.AddRange(
         [
-            .. SkillCardManager.GetFreeCards().Where(card => card.Id != mSkillCardId).Select(card => (Card: card, SkillCardManager.RowOf(card)!.quality))
+            .. SkillCardManager.GetFreeCards()
+                .Where(card => card.Id != mSkillCardId)
+                .Select(card => (Card: card, SkillCardManager.RowOf(card)!.quality))
                 .Select(food => new CardFood(food.Card.Id, 0, 0, food.quality, growth.WorthOf(food.quality, food.Card.Lv))),
             .. DataManager.Instance.ItemTable.Values.Where(item => ItemManager.GetItemNumber(item.id) > 0 && CardGrowth.WorthOf(item) > 0)
                 .SelectMany(item => Enumerable.Range(0, ItemManager.GetItemNumber(item.id))
@@ -79,7 +83,8 @@ public sealed class ViewRoleSkillExp : SkillCardWindow
     protected override void RefreshSkillCard()
     {
         m_ActiveList.Clear();
-        m_ActiveList.AddRange(InOrder(m_SkillCardData.Where(food => m_SelectQualityIds.Count == 0 || m_SelectQualityIds.Contains(food.Quality)).OrderBy(food => food.Quality)));
+        var shown = m_SkillCardData.Where(food => m_SelectQualityIds.Count == 0 || m_SelectQualityIds.Contains(food.Quality));
+        m_ActiveList.AddRange(InOrder(shown.OrderBy(food => food.Quality)));
         ShowCells(m_ActiveList.Count, index => m_ActiveList[index].Item, index => m_SelectList.Contains(m_ActiveList[index]), OnClickFood);
         ShowApply(isEmpty: m_SkillCardData.Count == 0, "升級");
     }
@@ -149,17 +154,30 @@ public sealed class ViewRoleSkillExp : SkillCardWindow
     protected override void OnClickApply()
     {
         if (m_SkillCardData.Count == 0)
+        {
             OpenMachines();
+        }
         else if (mMsgSkillCard!.Lv >= TopLevel)
+        {
             PWTool.ShowMinTips("技能卡已滿級", canRepeat: true);
+        }
         else if (m_SelectList.Count == 0)
+        {
             PWTool.ShowMinTips("請至少選擇一張技能卡做升級材料", canRepeat: true);
+        }
         else if (m_SelectList.FindAll(food => food.Quality >= GoodQuality) is { Count: > 0 } good)
-            PWTool.ShowTips(good.Exists(food => food.CardId != 0) ? "您選中的技能卡裏包含高品質技能卡，是否確定進行升級？" : "您選中的材料品質很高，是否確定進行升級？",
-                Alignment.MiddleCenter, canClickBack: true, hideClose: false,
-                new BtnInfo { tagStr = "取消", btColorStr = PWTool.Btn_Red }, new BtnInfo { tagStr = "確定", btColorStr = PWTool.Btn_Lv, func = Feed });
+        {
+            var warning = good.Exists(food => food.CardId != 0)
+                ? "您選中的技能卡裏包含高品質技能卡，是否確定進行升級？"
+                : "您選中的材料品質很高，是否確定進行升級？";
+            PWTool.ShowTips(warning, Alignment.MiddleCenter, canClickBack: true, hideClose: false,
+                new BtnInfo { tagStr = "取消", btColorStr = PWTool.Btn_Red },
+                new BtnInfo { tagStr = "確定", btColorStr = PWTool.Btn_Lv, func = Feed });
+        }
         else
+        {
             Feed();
+        }
     }
 
     void Feed()

@@ -3,7 +3,7 @@ using Game.Data;
 
 namespace Game.Hall;
 
-/// <summary>The buttons for one and for ten draws, each with what it takes. While a free draw waits, only the button for that one shows.</summary>
+/// <summary>The buttons for one and for ten draws, each with what it takes. While a free draw waits, only its own button shows.</summary>
 public sealed class DrawButtons : Component
 {
     public Button Free => SceneObject.Find<Button>("FreeBtn")!;

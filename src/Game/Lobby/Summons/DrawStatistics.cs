@@ -10,7 +10,8 @@ static class DrawStatistics
     /// <param name="price">Gold or jewels, tickets aside.</param>
     public static void Report(bool isTen, bool isRoles, IReadOnlyList<CommonMessage.MsgDropInfo> drops, long price)
     {
-        SDKMessager.ResourcesChange(true, false, "扭蛋", drops.Select(drop => ItemKit.TranslateItemData(drop.Type, drop.Id, drop.Num, 1, drop.Day)));
+        SDKMessager.ResourcesChange(true, false, "扭蛋",
+            drops.Select(drop => ItemKit.TranslateItemData(drop.Type, drop.Id, drop.Num, 1, drop.Day)));
         SDKMessager.GameEvent((isRoles, isTen) switch
         {
             (true, false) => SDKEventType.角色單抽,
@@ -18,14 +19,20 @@ static class DrawStatistics
             (false, false) => SDKEventType.技能卡單抽,
             (false, true) => SDKEventType.技能卡十連抽,
         });
-        foreach (var item in drops.Select(drop => ItemKit.TranslateItemData(drop.Type, drop.Id, drop.Num, 1, drop.Day)).OfType<GameItemData>())
+        var items = drops.Select(drop => ItemKit.TranslateItemData(drop.Type, drop.Id, drop.Num, 1, drop.Day)).OfType<GameItemData>();
+        foreach (var item in items)
         {
             if (item.m_Type is ItemType.DATA_JSON_TYPE_ROLE or ItemType.DATA_JSON_TYPE_SKILL_CARD)
-                ReviewSystem.Instance.SetReviewContidition(item.m_Type == ItemType.DATA_JSON_TYPE_ROLE ? ReviewSystem.ReviewType.Get_Role : ReviewSystem.ReviewType.Get_Skill, ReviewSystem.TriggerValueType.quality, item.m_Quality);
+            {
+                ReviewSystem.Instance.SetReviewContidition(
+                    item.m_Type == ItemType.DATA_JSON_TYPE_ROLE ? ReviewSystem.ReviewType.Get_Role : ReviewSystem.ReviewType.Get_Skill,
+                    ReviewSystem.TriggerValueType.quality, item.m_Quality);
+            }
         }
         if (!isRoles)
             return;
-        var cards = DataManager.Instance.RoleTable.Values.Where(role => drops.Any(drop => drop.Id == role.suiPianItemId)).Select(role => role.id);
+        var cards = DataManager.Instance.RoleTable.Values
+            .Where(role => drops.Any(drop => drop.Id == role.suiPianItemId)).Select(role => role.id);
         SDKMessager.GameEvent(SDKEventType.HERO_RECRUIT, new JObject
         {
             ["HERO_RECRUIT_TYPE"] = isTen ? "十連抽" : "單抽",

@@ -15,7 +15,10 @@ public sealed class EggManager : ManagerBase<EggManager>
     /// <summary>Machines whose free draw has been announced outside the game.</summary>
     readonly HashSet<int> eggFreeMark = [];
 
-    /// <summary>After how many free draws of a machine the next one was none, and what membership added then: not every server counts those of plain members.</summary>
+    /// <summary>
+    /// After how many free draws of a machine the next one was none, and what membership added then:
+    /// not every server counts those of plain members.
+    /// </summary>
     static readonly Dictionary<int, (long Used, int OfMembers)> lastFree = [];
 
     /// <summary>When the state of the machines came: their times count from there.</summary>
@@ -30,7 +33,8 @@ public sealed class EggManager : ManagerBase<EggManager>
 
     public static void Refresh() => NetControl.Request(new ActivityMessage.GetTwistedEggDataReq_10001 { Id = { machines } });
 
-    public static ActivityMessage.MsgTwistedEgg? StateOf(int machineId) => resp?.MsgTwistedEgg.FirstOrDefault(machine => machine.Id == machineId);
+    public static ActivityMessage.MsgTwistedEgg? StateOf(int machineId) =>
+        resp?.MsgTwistedEgg.FirstOrDefault(machine => machine.Id == machineId);
 
     /// <summary>The free draws of a day; members have more.</summary>
     public static int FreeDrawsOf(int machineId) => DataManager.Instance.EggTable[machineId].freeCut + FreeDrawsOfMembers;
@@ -62,7 +66,10 @@ public sealed class EggManager : ManagerBase<EggManager>
     public static Pending Draw(int machineId, bool isTen, bool isFree)
     {
         if (isTen)
-            return Pending.Send<ActivityMessage.TwistedEggTenEvenResp_10003>(new ActivityMessage.TwistedEggTenEvenReq_10003 { Id = machineId });
+        {
+            return Pending.Send<ActivityMessage.TwistedEggTenEvenResp_10003>(
+                new ActivityMessage.TwistedEggTenEvenReq_10003 { Id = machineId });
+        }
         var draw = Pending.Send<ActivityMessage.TwistedEggResp_10002>(
             new ActivityMessage.TwistedEggReq_10002 { Id = machineId, Type = isFree ? DrawRequest.Free : DrawRequest.Paid });
         draw.Ended += end =>
@@ -74,10 +81,12 @@ public sealed class EggManager : ManagerBase<EggManager>
     }
 
     /// <summary>How many seconds are left of a time that the server has told of a machine.</summary>
-    public static int Left(long time) => time <= 0 ? 0 : (int)(Math.Max(0, told + time - ServerTimeManager.GetServerUnixTime() + 999) / 1000);
+    public static int Left(long time) =>
+        time <= 0 ? 0 : (int)(Math.Max(0, told + time - ServerTimeManager.GetServerUnixTime() + 999) / 1000);
 
     /// <summary>Whether the next draw is free.</summary>
-    public static bool IsFree(int machineId) => IsMachineActive(machineId) && FreeDrawsLeft(machineId) > 0 && Left(StateOf(machineId)!.FreeTimeInterval) == 0;
+    public static bool IsFree(int machineId) =>
+        IsMachineActive(machineId) && FreeDrawsLeft(machineId) > 0 && Left(StateOf(machineId)!.FreeTimeInterval) == 0;
 
     /// <summary>Whether a machine has free draws, but calls nobody to them and counts no time down.</summary>
     public static bool IsQuiet(ActivityMessage.MsgTwistedEgg machine) => machine.FreeTimeInterval == -1;
@@ -138,7 +147,8 @@ public sealed class EggManager : ManagerBase<EggManager>
     static int Bonus(IEnumerable<PlayerMessage.ConfigVipTqData> privileges) =>
         privileges.FirstOrDefault(privilege => privilege.Type == Privilege.FreeDraws)?.Num ?? 0;
 
-    static bool AnyFree(Func<int, bool> isPage) => Known.Any(machine => isPage(DataManager.Instance.EggTable[machine.Id].page) && Calls(machine.Id));
+    static bool AnyFree(Func<int, bool> isPage) =>
+        Known.Any(machine => isPage(DataManager.Instance.EggTable[machine.Id].page) && Calls(machine.Id));
 
     static IEnumerable<ActivityMessage.MsgTwistedEgg> Known =>
         resp?.MsgTwistedEgg.Where(machine => machine.Id != NoMachine && DataManager.Instance.EggTable.ContainsKey(machine.Id)) ?? [];
@@ -157,6 +167,13 @@ public sealed class EggManager : ManagerBase<EggManager>
     }
 
     /// <summary>When draws become free, and when the machines come and go that are there for some days.</summary>
-    static IEnumerable<long> Changes() => Known.SelectMany(machine => (long[])[machine.FreeTimeInterval, machine.FreeCountCountdown]).Where(time => time > 0).Select(time => told + time)
-        .Concat(DataManager.Instance.EggTable.Values.Where(IsLimitTime).SelectMany(machine => (string[])[machine.startTime, machine.endTime]).Select(DateTime.Parse).Select(Tool.GetTimeStamp));
+    static IEnumerable<long> Changes()
+    {
+        var draws = Known.SelectMany(machine => (long[])[machine.FreeTimeInterval, machine.FreeCountCountdown])
+            .Where(time => time > 0).Select(time => told + time);
+        var visits = DataManager.Instance.EggTable.Values.Where(IsLimitTime)
+            .SelectMany(machine => (string[])[machine.startTime, machine.endTime])
+            .Select(DateTime.Parse).Select(Tool.GetTimeStamp);
+        return draws.Concat(visits);
+    }
 }

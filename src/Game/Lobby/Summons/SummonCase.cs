@@ -2,7 +2,10 @@ using System.Numerics;
 
 namespace Game.Hall;
 
-/// <summary>The case on the terrace. For a draw it comes to the front, and the light from under its lid tells the best of what lies in it.</summary>
+/// <summary>
+/// The case on the terrace. For a draw it comes to the front,
+/// and the light from under its lid tells the best of what lies in it.
+/// </summary>
 /// <param name="world">The terrace with all that stands on it.</param>
 public sealed class SummonCase(SceneObject world)
 {

@@ -45,7 +45,8 @@ public sealed class SummonManager : IL_MonoBase
     int Best => cards.Max(card => card.m_Quality);
 
     /// <summary>The cards with their places. What a server gives beyond these lies in the bag already.</summary>
-    IEnumerable<(GameItemData Item, SceneObject Card)> Laid => cards.Zip(reveal.Transform.Children.ToArray(), (item, way) => (item, way.SceneObject.Find("Arc/Ka")!));
+    IEnumerable<(GameItemData Item, SceneObject Card)> Laid =>
+        cards.Zip(reveal.Transform.Children.ToArray(), (item, way) => (item, way.SceneObject.Find("Arc/Ka")!));
 
     // ---- What the page tells
 
@@ -84,7 +85,10 @@ public sealed class SummonManager : IL_MonoBase
             LayCards();
     }
 
-    /// <summary>Nothing has been drawn after all. The player gets the page back at once, or when the cards of the draw before are away.</summary>
+    /// <summary>
+    /// Nothing has been drawn after all.
+    /// The player gets the page back at once, or when the cards of the draw before are away.
+    /// </summary>
     public void GiveUp()
     {
         next = null;
@@ -244,7 +248,7 @@ public sealed class SummonManager : IL_MonoBase
             ScreenManager.Instance.CreateMenu<ViewAddRole>(UIPath.UI_AddRole)?.AddRoleRange(roles);
     }
 
-    /// <summary>The last card has drawn the lid down, which falls faster and faster. The light of the next draw may be there already.</summary>
+    /// <summary>The last card has drawn the lid down, which falls ever faster. The light of the next draw may be there already.</summary>
     void Shut()
     {
         var passed = 1 - Math.Clamp((Marks.End - reveal.Time) / TimeToShut, 0, 1);

@@ -11,7 +11,8 @@ public sealed class ViewHandBook : IL_UIWindow
     public static List<HandBookData> GetData(int machine) =>
     [
         .. Reward.ReadAll(DataManager.Instance.EggTable.GetValueOrDefault(machine)?.dropPools ?? "", asTold: true)
-            .Select(entry => ItemKit.TranslateItemData(entry) is { } item ? new HandBookData(item, entry.Weight) : null).OfType<HandBookData>()
+            .Select(entry => ItemKit.TranslateItemData(entry) is { } item ? new HandBookData(item, entry.Weight) : null)
+            .OfType<HandBookData>()
             .OrderBy(entry => entry.Item.m_Type == ItemType.DATA_JSON_TYPE_ITEM).ThenBy(entry => entry.Item.m_Quality),
     ];
 

@@ -40,7 +40,8 @@ public sealed class ViewNiuDan : IL_UIBase
                 OnClickStart(id);
             });
             RegistButtonAction(machine, "FreeBtn", () => OnClickStart(id));
-            RegistButtonAction(machine, "HandBook", () => ScreenManager.Instance.CreateMenu<ViewSummonBook>(UIPath.UI_SummonBook)?.niuDanId = id);
+            RegistButtonAction(machine, "HandBook", () =>
+                ScreenManager.Instance.CreateMenu<ViewSummonBook>(UIPath.UI_SummonBook)?.niuDanId = id);
             machine.Find<Toggle>("Below/10")!.OnValueChanged.Add(_ =>
             {
                 SDKMessager.GameEvent($"{id}{SDKEventType.扭蛋10連抽}");
@@ -84,7 +85,10 @@ public sealed class ViewNiuDan : IL_UIBase
     {
         machine.SetActive("LimitTime", EggManager.IsLimitTime(row));
         if (EggManager.IsLimitTime(row))
-            machine.SetPlainText("LimitTime/Text", $"{TextLanguage.Choose("开放至", "開放至")} {DateTime.Parse(row.endTime):MM月dd日 HH:mm}");
+        {
+            machine.SetPlainText("LimitTime/Text",
+                $"{TextLanguage.Choose("开放至", "開放至")} {DateTime.Parse(row.endTime):MM月dd日 HH:mm}");
+        }
     }
 
     /// <summary>Says when the next free draw comes.</summary>

@@ -1,6 +1,6 @@
 namespace Game.Hall;
 
-/// <summary>The roof terrace, where the player calls for companions, pets and skill cards: each kind has a tab and a page of its own.</summary>
+/// <summary>The roof terrace, where the player calls for companions, pets and skill cards: each has a tab and a page of its own.</summary>
 public sealed class ViewSummon : PopWindowBase
 {
     const float CheckTime = 2;
@@ -57,7 +57,11 @@ public sealed class ViewSummon : PopWindowBase
         m_CurrentPage.IsActive = true;
         SetActive(SceneObject, "Scene", type is SummonType.ChongWuZhaoHuan or SummonType.JiNengNiuDan);
         if (GetILComponent<ViewUISummonYingLing>(m_CurrentPage) is { } book)
-            book.OnClickLable(type == SummonType.YingLingZhaoHuan_Limit ? ViewUISummonYingLing.ModelType.LIMIT : ViewUISummonYingLing.ModelType.COMMON);
+        {
+            book.OnClickLable(type == SummonType.YingLingZhaoHuan_Limit
+                ? ViewUISummonYingLing.ModelType.LIMIT
+                : ViewUISummonYingLing.ModelType.COMMON);
+        }
     }
 
     /// <summary>Makes way for a draw, and comes back after it.</summary>
@@ -88,7 +92,9 @@ public sealed class ViewSummon : PopWindowBase
     /// <summary>A book that is open for a time comes and goes by the clock, and another house may lack one.</summary>
     void RefreshLables()
     {
-        SetActive(SceneObject, $"Hub/Lables/{SummonType.YingLingZhaoHuan_Common}", EggManager.IsMachineActive((int)ViewUISummonYingLing.ModelType.COMMON));
-        SetActive(SceneObject, $"Hub/Lables/{SummonType.YingLingZhaoHuan_Limit}", EggManager.IsMachineActive((int)ViewUISummonYingLing.ModelType.LIMIT));
+        SetActive(SceneObject, $"Hub/Lables/{SummonType.YingLingZhaoHuan_Common}",
+            EggManager.IsMachineActive((int)ViewUISummonYingLing.ModelType.COMMON));
+        SetActive(SceneObject, $"Hub/Lables/{SummonType.YingLingZhaoHuan_Limit}",
+            EggManager.IsMachineActive((int)ViewUISummonYingLing.ModelType.LIMIT));
     }
 }

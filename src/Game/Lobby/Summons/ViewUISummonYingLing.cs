@@ -5,7 +5,8 @@ namespace Game.Hall;
 /// <summary>The guest books: the player draws companions, and opens the case in which their visiting cards lie.</summary>
 public sealed class ViewUISummonYingLing : IL_UIBase
 {
-    const float TimeOfLight = .7f, TimeToTurn = .25f, TapValue = .14f, SampleTime = .1f, UnitsPerSecond = 1000, LeastDrag = 2, LeastRollback = 5, Rollback = 10;
+    const float TimeOfLight = .7f, TimeToTurn = .25f, TapValue = .14f, SampleTime = .1f;
+    const float UnitsPerSecond = 1000, LeastDrag = 2, LeastRollback = 5, Rollback = 10;
 
     ModelType curType = ModelType.COMMON;
     SummonManager summonManager = null!;
@@ -43,7 +44,8 @@ public sealed class ViewUISummonYingLing : IL_UIBase
         RegistButtonAction(Draws.Ten.Transform, () => OnClickStart(isFree: false, use10: true));
         RegistButtonAction("After/TenBtn", () => OnClickStart(isFree: false, use10: true, isAgain: true));
         RegistButtonAction("After/FlyBtn", Fly);
-        RegistButtonAction("Panel/ProbabilityBtn", () => ScreenManager.Instance.CreateMenu<ViewSummonBook>(UIPath.UI_SummonBook)?.niuDanId = (int)curType);
+        RegistButtonAction("Panel/ProbabilityBtn", () =>
+            ScreenManager.Instance.CreateMenu<ViewSummonBook>(UIPath.UI_SummonBook)?.niuDanId = (int)curType);
         var touch = SceneObject.Find<EventTrigger>("CheckArea")!;
         touch.Add(EventTriggerType.PointerDown, _ =>
         {
@@ -159,7 +161,10 @@ public sealed class ViewUISummonYingLing : IL_UIBase
             PlayReTryTen();
     }
 
-    /// <summary>The next ten need no swipe: when the cards before them are away and the answer is there, their light shows for a moment, and they open.</summary>
+    /// <summary>
+    /// The next ten need no swipe: when the cards before them are away and the answer is there,
+    /// their light shows for a moment, and they open.
+    /// </summary>
     void PlayReTryTen()
     {
         isReTryTen = false;

@@ -135,7 +135,8 @@ public sealed class ViewMainTeamMenber : IL_UIBase
     void OnFriendDataEvent(DataEvent change, object? data) => ShowFriendButton();
 
     /// <summary>Whoever knows the partner already needn't follow them.</summary>
-    void ShowFriendButton() => SetActive(SceneObject, FriendBtn, TeamPlayerData is { } partner && FriendManager.GetFriendById(partner.Id) == null);
+    void ShowFriendButton() =>
+        SetActive(SceneObject, FriendBtn, TeamPlayerData is { } partner && FriendManager.GetFriendById(partner.Id) == null);
 
     void Welcome(PlayerMessage.MsgOhterPlayer player)
     {
@@ -150,7 +151,8 @@ public sealed class ViewMainTeamMenber : IL_UIBase
     {
         TeamPlayerData = now;
         ShowFacts(now);
-        var looksAsBefore = (now.CreateRoleId, now.CreateRoleModelData, now.PetFightTId) == (before.CreateRoleId, before.CreateRoleModelData, before.PetFightTId)
+        var looksAsBefore = (now.CreateRoleId, now.CreateRoleModelData, now.PetFightTId)
+                == (before.CreateRoleId, before.CreateRoleModelData, before.PetFightTId)
             && now.CreateRoleClothing.Equals(before.CreateRoleClothing);
         if (!looksAsBefore)
             RefreshRoleData(now);

@@ -14,9 +14,12 @@ public sealed class LifeTreeManager : ManagerBase<LifeTreeManager>
 
     /// <summary>The row of the present level; one before the table counts as the first, one beyond it as the last.</summary>
     public static LifeTreeData? Row => treeData is { } tree
-        ? DataManager.Instance.lifeTreeTable.GetValueOrDefault(Math.Clamp(tree.Level, 0, TopLevel)) ?? DataManager.Instance.lifeTreeTable.Values.FirstOrDefault() : null;
+        ? DataManager.Instance.lifeTreeTable.GetValueOrDefault(Math.Clamp(tree.Level, 0, TopLevel))
+            ?? DataManager.Instance.lifeTreeTable.Values.FirstOrDefault()
+        : null;
 
-    public static LifeTreeData? NextRow => Row is { } row && row.level < TopLevel ? DataManager.Instance.lifeTreeTable.GetValueOrDefault(row.level + 1) : null;
+    public static LifeTreeData? NextRow =>
+        Row is { } row && row.level < TopLevel ? DataManager.Instance.lifeTreeTable.GetValueOrDefault(row.level + 1) : null;
 
     public static void OnGetLifeTreeData() => NetControl.Request(new PlayerMessage.GetLifeTreeReq_1501());
 
@@ -29,8 +32,10 @@ public sealed class LifeTreeManager : ManagerBase<LifeTreeManager>
     protected override void Started()
     {
         base.Started();
-        Receive<PlayerMessage.GetLifeTreeResp_1501>(answer => Take(answer.MsgLifeTree, DataEvent.OnGetLifeTreeData), OnGetLifeTreeData, _ => NextLeaves());
-        Receive<PlayerMessage.UpgradeLifeTreeResp_1502>(answer => Take(answer.MsgLifeTree, DataEvent.OnUpgradeLifeTreeData), OnGetLifeTreeData, _ => NextLeaves());
+        Receive<PlayerMessage.GetLifeTreeResp_1501>(answer => Take(answer.MsgLifeTree, DataEvent.OnGetLifeTreeData),
+            OnGetLifeTreeData, _ => NextLeaves());
+        Receive<PlayerMessage.UpgradeLifeTreeResp_1502>(answer => Take(answer.MsgLifeTree, DataEvent.OnUpgradeLifeTreeData),
+            OnGetLifeTreeData, _ => NextLeaves());
         SDKMessager.Remind(NoticeOfFullTree, SecondsToFull);
     }
 
@@ -56,7 +61,10 @@ public sealed class LifeTreeManager : ManagerBase<LifeTreeManager>
         Tell(change, tree);
     }
 
-    /// <summary>None fall while no more fit. For those that should have fallen the server is asked each second, however long ago that was.</summary>
+    /// <summary>
+    /// None fall while no more fit. For those that should have fallen the server is asked each second,
+    /// however long ago that was.
+    /// </summary>
     static IEnumerable<long> NextLeaves() => treeData is { LastRecoverTime: > 0 } tree && Row is { } row
         ? [Math.Max(tree.LastRecoverTime + row.recoverTime * 1000L, ServerTimeManager.GetServerUnixTime())] : [];
 }

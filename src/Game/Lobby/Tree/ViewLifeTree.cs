@@ -61,7 +61,7 @@ public sealed class ViewLifeTree : PopWindowBase
 
     protected override void EachFrame() => Place();
 
-    /// <summary>The yard keeps its height, and shows more of itself in a wide window. The counter's controls lie on their picture.</summary>
+    /// <summary>The yard keeps its height and shows more of itself in a wide window. The counter's controls lie on their picture.</summary>
     void Place()
     {
         var (width, height) = (view.Rect.Width, view.Rect.Height);
@@ -106,7 +106,8 @@ public sealed class ViewLifeTree : PopWindowBase
         if (Tree is not { } tree || LifeTreeManager.Row is not { } row)
             return;
         var isTop = LifeTreeManager.NextRow == null;
-        var pool = $"<color=#46fa4e>{Tool.NumberToUint(tree.MoneyIncome)}</color><size=22><color=#ffde00> / {Tool.NumberToUint(row.moneyIncome)}</color></size>";
+        var pool = $"<color=#46fa4e>{Tool.NumberToUint(tree.MoneyIncome)}</color>"
+            + $"<size=22><color=#ffde00> / {Tool.NumberToUint(row.moneyIncome)}</color></size>";
         var rate = $"<color=#46fa4e>{Tool.NumberToUint(row.recoverMoneyIncome)}</color><size=17><color=#ffde00> /min</color></size>";
         SceneObject.Find<TreePicture>("Panel/background/Yard")!.Show(row.level, tree.MoneyIncome, row.moneyIncome);
         if (tree.MoneyIncome > gold && gold > 0)
@@ -129,7 +130,8 @@ public sealed class ViewLifeTree : PopWindowBase
     {
         if (DrinkShopManager.Row is not { } row || DrinkShopManager.goldShopResp_7018 is not { } jar)
             return;
-        SetText("Panel/TeaSign/Pool", $"<color=#46fa4e>{Tool.NumberToUint(jar.GoldNum)}</color><color=#ffde00> / {Tool.NumberToUint(row.shopGoldMax)}</color>");
+        SetText("Panel/TeaSign/Pool",
+            $"<color=#46fa4e>{Tool.NumberToUint(jar.GoldNum)}</color><color=#ffde00> / {Tool.NumberToUint(row.shopGoldMax)}</color>");
         SetText("Panel/TeaSign/Rate", $"<color=#46fa4e>{Tool.NumberToUint(row.income)}</color><color=#ffde00> /min</color>");
     }
 
@@ -158,7 +160,8 @@ public sealed class ViewLifeTree : PopWindowBase
             ItemKit.SetItemPropData(cell.Find("Item")!, thing);
             cell.SetActive("Item/num", false);
             cell.SetText("Name", thing.m_Name);
-            cell.SetText("Count", held < thing.m_Count ? $"<color=red>{held}</color>/{thing.m_Count}" : $"<color=green>{held}</color>/{thing.m_Count}");
+            cell.SetText("Count",
+                held < thing.m_Count ? $"<color=red>{held}</color>/{thing.m_Count}" : $"<color=green>{held}</color>/{thing.m_Count}");
             cell.SetButtonAction("Item", () => ViewItemData.ShowPropDetail(thing, isShowUse: false));
         }
         SetText($"{Window}/UseMoney/Value", LocalPlayerData.money < next.money ? $"<color=red>{next.money}</color>" : $"{next.money}");
@@ -181,7 +184,8 @@ public sealed class ViewLifeTree : PopWindowBase
     }
 
     static void SayFull() => PWTool.ShowMinTips(
-        TextLanguage.Choose($"当前等级已达到最大值{LifeTreeManager.TopLevel}级。", $"當前等級已達到最大值{LifeTreeManager.TopLevel}級。"), canRepeat: false);
+        TextLanguage.Choose($"当前等级已达到最大值{LifeTreeManager.TopLevel}级。", $"當前等級已達到最大值{LifeTreeManager.TopLevel}級。"),
+        canRepeat: false);
 
     void ClickUpGrade()
     {
@@ -192,11 +196,17 @@ public sealed class ViewLifeTree : PopWindowBase
         }
         var thing = NeedItem(next);
         if (thing != null && ItemManager.GetItemNumber(thing.m_Id) < thing.m_Count)
+        {
             PWTool.ShowMinTips("所需材料不足", canRepeat: true);
+        }
         else if (!Purse.CanPay(next.money))
+        {
             PWTool.ShowMinTips("金幣不足", canRepeat: true);
+        }
         else
-            LifeTreeManager.OnUpgradeLifeTreeData(useJewel: Purse.TakesJewelsFor(next.money), SceneObject.Find<Button>($"{Window}/UpGrade")).Ended += end =>
+        {
+            var useJewel = Purse.TakesJewelsFor(next.money);
+            LifeTreeManager.OnUpgradeLifeTreeData(useJewel, SceneObject.Find<Button>($"{Window}/UpGrade")).Ended += end =>
             {
                 if (end != PendingEnd.Answer || !this.IsAlive())
                     return;
@@ -206,6 +216,7 @@ public sealed class ViewLifeTree : PopWindowBase
                 if (next.level >= LifeTreeManager.TopLevel)
                     SetActive(SceneObject, Upgrade, false);
             };
+        }
     }
 
     /// <summary>Says for a moment by how much the level has raised something; most levels only enlarge the pool.</summary>
