@@ -47,7 +47,9 @@ public sealed class ViewBoxItemData : PopWindowBase
     {
         var (gifts, kind) = (Reward.ReadAll(rewards), Math.Min(place, TeaChest.Kinds));
         if (gifts.Count < 2)
+        {
             ViewItemData.ShowItemDetail(rewards);
+        }
         else if (ScreenManager.Instance.CreateMenu<ViewBoxItemData>("UIBoxItemData") is { } window)
         {
             window.box = new() { m_Name = name, m_Icon = $"chests/chest-{kind}", m_Quality = kind, m_FunType = Full };
