@@ -101,6 +101,7 @@ public sealed class RoleManager : ManagerBase<RoleManager>
         base.Started();
         Mark.Means("Trophies", () => IsPlayerGloryValid);
         Mark.Means("Roles", () => RoleGroupManager.HasGift || RoleKit.Everybody.Any(RoleCell.CanRise));
+
         Receive<PlayerMessage.GetRoleListResp_1004>(OnGetRoleList);
         Receive<PlayerMessage.BuyRoleResp_1100>(OnRoleBuy);
         Receive<PlayerMessage.CompositeRoleResp_1101>(OnRoleComposition);
@@ -118,6 +119,7 @@ public sealed class RoleManager : ManagerBase<RoleManager>
         Receive<PlayerMessage.GetUnlockRoleHonorResp_1111>(OnGetUnlockRoleDataHandle);
         Receive<PlayerMessage.WishInfoResp_1118>(OnSetWishHandle);
         Receive<PlayerMessage.SendRoleClothingResp_1117>(OnSendWishHandle);
+
         PlayerManager.OnFieldChanged += OnFieldChanged;
         AtEnd(() => PlayerManager.OnFieldChanged -= OnFieldChanged);
         Cashier.Delivered += OnDelivered;

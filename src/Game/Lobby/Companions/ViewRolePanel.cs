@@ -40,6 +40,7 @@ public sealed class ViewRolePanel : PopWindowBase
         SkillCardManager.Listen(this, OnSkillCardEvent);
         ItemManager.Listen(this, OnItemEvent);
         PlayerManager.Listen(this, (_, _) => ShowNextStep(RoleKit.StarOf(Role.id)));
+
         RegistButtonAction("TopRight/Email", () => ScreenManager.Instance.CreateMenu(UIPath.UI_EmailSystem));
         RegistButtonAction("TopRight/Setting", () => ScreenManager.Instance.CreateMenu(UIPath.UI_Setting));
         RegistButtonAction($"{Figure}/FuncBtn", OnClickFuncBtn);

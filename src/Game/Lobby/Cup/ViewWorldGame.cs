@@ -82,6 +82,7 @@ public sealed class ViewWorldGame : PopWindowBase
                 Close();
             return;
         }
+
         isStarting = true;
         PWTool.ShowTips("即將進入牌桌", Announcement, () =>
         {

@@ -97,6 +97,7 @@ public sealed class ViewEmojiEditor : PopWindowBase
             PWTool.ShowMinTips("該表情尚未解鎖!", canRepeat: true);
             return;
         }
+
         if (!selectEmoji!.Remove(id))
         {
             if (selectEmoji.Count >= Most)
@@ -106,6 +107,7 @@ public sealed class ViewEmojiEditor : PopWindowBase
             }
             selectEmoji.Add(id);
         }
+
         Save();
         ShowChoice(cell, id);
         ShowChosen();

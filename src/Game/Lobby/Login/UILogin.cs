@@ -102,13 +102,16 @@ public sealed class UILogin : IL_UIBase
         ShowSound();
         mInputField.OnSubmit.Add(_ => button.Click());
         LoginButtonTrans = mInputField.SceneObject.IsActive = Config.RunWithoutSDK;
+
         NetControl.instance.connected += OnNetOpen;
         AtEnd(() => NetControl.instance.connected -= OnNetOpen);
         NetControl.instance.error += OnNetError;
         AtEnd(() => NetControl.instance.error -= OnNetError);
+
         StartILRoutine(OnPlayLogoAnim());
         LoginSDK();
         StartRoutine(OpenLine());
+
         InputField = LastAccount;
         mInputField.SelectAll();
         if (goesThrough && InputField != "")

@@ -135,6 +135,7 @@ public sealed class ViewLobbyGameMode : PopWindowBase
         _limitGameList.UnionWith(answer.GameData
             .Where(mode => mode.StartTime <= now && now <= mode.EndTime)
             .Select(mode => (PlayType)mode.PlayType));
+
         foreach (var (card, mode) in Cards)
         {
             SetActive(card, "Closed", !IsLimintGame(mode));

@@ -42,6 +42,7 @@ public sealed class ViewTimeLimit : ActivityBase
         card.Name = $"{pack.Id}";
         card.SetText("Title", PackKit.NameOf(pack));
         card.SetImage("Box", box);
+
         var discount = PackKit.DiscountOf(data.DcRmb, data.Rmb);
         card.SetActive("Discount", discount != "");
         card.SetPlainText("Discount/Value", discount);
@@ -50,6 +51,7 @@ public sealed class ViewTimeLimit : ActivityBase
         card.SetActive("BuyCount", data.BuyLimit > 0);
         card.SetPlainText("BuyCount", $"{data.BuyLimit - pack.Num}/{data.BuyLimit}");
         RewardRow.Show(card.Find("RewardRoot")!, Tool.GetAward(data.Items));
+
         card.SetText("CanBuy/Text", PackKit.PriceOf(data));
         card.OnPress("CanBuy", () => PackKit.Buy(pack.Id));
         Countdown.Start(card.Find("Time")!, PackKit.EndOf(data), left =>

@@ -49,6 +49,7 @@ public sealed class ViewVIPPrivilege : ActivityBase
                 Cashier.Order(membership.GoodsId);
         });
         RegistButtonAction("Panel/GetAwardBtn", TakeAward);
+
         PlayerManager.Listen(this, (change, _) =>
         {
             if (change is not (DataEvent.OnVipInfoResp or DataEvent.OnSpVipInfo or DataEvent.OnBuySpVipSuccess))
@@ -63,6 +64,7 @@ public sealed class ViewVIPPrivilege : ActivityBase
                 PWTool.ShowMinTips("未滿足條件", canRepeat: true);
             return isOffered;
         };
+
         Ask(VIPCLASS.COMMON);
         Ask(VIPCLASS.SUPER);
     }

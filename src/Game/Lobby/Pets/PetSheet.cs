@@ -28,6 +28,7 @@ sealed class PetSheet(SceneObject panel)
         panel.SetText($"{Role}/Names/Name", row.name);
         panel.SetText($"{Role}/Names/Rank", $"<color={letters}>{PetManager.GetQualityDesc(pet.Quality)}</color>");
         ShowLevel(pet);
+
         var gifts = new[]
         {
             ("Attack", pet.Atk, pet.InitAtk),
@@ -39,6 +40,7 @@ sealed class PetSheet(SceneObject panel)
             panel.SetPlainText($"Left/Attribute/{name}/Value", value.ToString());
             panel.SetImage($"Left/Attribute/{name}/Icon", PetManager.GetAttributeQuality(atBirth));
         }
+
         ShowSkills(pet);
         if (standing != row)
             panel.Find<PetFigure>($"{Role}/Role/RoleImage")?.Show(standing = row);

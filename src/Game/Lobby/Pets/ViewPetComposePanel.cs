@@ -48,6 +48,7 @@ public sealed class ViewPetComposePanel : PopWindowBase
             SetPlainText(slot, "Mask/Lv", $"Lv.{pets[place].Level}");
             SetText(slot, "Mask/Name", DataManager.Instance.PetTable[pets[place].TId].name);
         }
+
         var egg = ItemKit.TranslateItemData(Reward.First(quality.eggItem));
         var hint = Tool.GetFont("長到頂級、沒有出戰的，才在這裏。\n{0}隻換一顆{1}。");
         SetText("Panel/Hint", string.Format(hint, quality.num == Places ? "三" : quality.num, egg?.m_Name));

@@ -125,6 +125,7 @@ public sealed class ViewAddItem : PopWindowBase
         var size = ((RectTransform)pattern).Size.X;
         var inRow = Math.Min(items.Count, items.Count is 5 or 10 ? 5 : 6);
         var (step, line) = (size + 28, size + 50);
+
         var cells = new List<Transform>();
         foreach (var (index, item) in items.Index())
         {
@@ -136,6 +137,7 @@ public sealed class ViewAddItem : PopWindowBase
             ((RectTransform)cell.Transform).AnchoredPosition += new Vector2((column - (inRow - 1) / 2f) * step, -row * line);
             cells.Add(cell.Transform);
         }
+
         var rows = inRow == 0 ? 0 : (items.Count + inRow - 1) / inRow;
         list.Content.ResizeHeight(rows * line);
         SceneObject.Find<RectTransform>("Panel")!.ResizeHeight(58 + Math.Min(rows, RowsInView) * line + (items.Count > 1 ? 4 : 12));

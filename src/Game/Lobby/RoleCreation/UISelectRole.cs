@@ -223,6 +223,7 @@ public sealed class UISelectRole : IL_UIBase, IWindow
         }
         if (!naming.Check())
             return;
+
         var request = new PlayerMessage.CreateDefaultRoleReq_1003
         {
             PlayerName = naming.NickNameInputStr,
@@ -233,6 +234,7 @@ public sealed class UISelectRole : IL_UIBase, IWindow
         wishes.Add((request.PlayerName, request.RoleId));
         naming.Hold(Pending.Send<PlayerMessage.CreateDefaultRoleResp_1003>(request, JoinButton));
         SaveClothData();
+
         SDKMessager.GameEvent(SDKEventType.create_character_join);
         SDKMessager.GameEvent(SDKEventType.USER_REGISTER_TYPE, new JObject { [SDKEventType.USER_REGISTER_TYPE] = "" });
         SDKMessager.SetProperty(SDKEventType.REGISTER_TIME, new JValue(ServerTimeManager.GetServerTime().ToString()));

@@ -49,6 +49,7 @@ public sealed class ViewSetting : PopWindowBase
         SceneObject.Find<Dropdown>(Voice)!.Options = [Tool.GetFont("國語"), Tool.GetFont("粵語")];
         SceneObject.Find<Dropdown>(Language)!.Options = [Tool.GetFont("简体中文"), Tool.GetFont("繁体中文")];
         Refresh();
+
         RegistVolume(Music, AudioManager.OpenMusic ? AudioManager.MusicVolume : 0, volume =>
         {
             AudioManager.MusicVolume = volume;
@@ -61,6 +62,7 @@ public sealed class ViewSetting : PopWindowBase
         });
         SceneObject.Find<Dropdown>(Voice)!.OnValueChanged.Add(ChooseVoice);
         SceneObject.Find<Dropdown>(Language)!.OnValueChanged.Add(ChooseLanguage);
+
         RegistButtonAction("Panel/TapTitle", () =>
         {
             if (++clickTimer >= TapsForReview)
@@ -73,6 +75,7 @@ public sealed class ViewSetting : PopWindowBase
             Switch(PlayerSwitch.Effects);
             GameEnvSetting.Apply();
         });
+
         RegistButtonAction("Panel/Exit", () => AppControll.AppExit(isQuitGame: false));
         RegistButtonAction("Panel/Btns/Bind", SDKMessager.Bind);
         RegistButtonAction("Panel/VersionRecord", ShowVersions);

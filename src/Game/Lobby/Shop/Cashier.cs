@@ -169,6 +169,7 @@ public sealed class Cashier : ManagerBase<Cashier>
         {
             return;
         }
+
         purchase.OrderedAt = null;
         if (order != "")
         {

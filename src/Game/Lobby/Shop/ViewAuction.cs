@@ -66,6 +66,7 @@ public sealed class ViewAuction : PopWindowBase
             SetText(cell, "Name", thing.m_Name);
             SetButtonAction(cell, "Prop", () => ViewItemData.ShowPropDetail(thing, isShowUse: false));
         }
+
         var price = Reward.First(row.cost);
         cell.Find<Price>("Money")?.Show(price.Type, prices.After(price.Num, lot.Times), isPaid: isOwn);
         SetActive(cell, "HeadImg", lot.Name != "");
@@ -78,6 +79,7 @@ public sealed class ViewAuction : PopWindowBase
             SetActive(cell, "HeadImg/Own", isOwn);
             SetButtonAction(cell, "HeadImg", () => PlayerKit.ShowPersionMessage(lot.PlayerId));
         }
+
         var isOver = lot.Times > 0 && lot.Time < 1;
         SetActive(cell, "FuncBtn", !isOwn && !isOver);
         SetActive(cell, "Leads", isOwn || isOver);
@@ -89,6 +91,7 @@ public sealed class ViewAuction : PopWindowBase
             Countdown.Start(cell.Find("Time")!, ServerTimeManager.GetServerUnixTime() + lot.Time,
                 seconds => ShowTime(cell, seconds), () => OnEnd(lot.Id));
         }
+
         SetText(cell, "FuncBtn/Text", isHeld ? "已擁有" : "出價");
         cell.SetOpen("FuncBtn", !isHeld);
         RegistButtonAction(cell, "FuncBtn", () =>

@@ -44,10 +44,12 @@ public sealed class ViewFirstReCharge : PopWindowBase
                 OnReCharge();
             }
         });
+
         RefreshButton();
         SetText("Panel/Root/Condition",
             TextLanguage.Choose($"一次买满{Gift.minBuyJewel}钻石，就送这份礼。", $"一次買滿{Gift.minBuyJewel}鑽石，就送這份禮。"));
         SetActive(SceneObject, "Panel/Root/Condition", Gift.minBuyJewel > 0);
+
         foreach (var (name, thing) in new[] { "item", "money", "jewel" }.Zip(Things))
         {
             var cell = SceneObject.Find($"Panel/Root/{name}")!;
@@ -59,6 +61,7 @@ public sealed class ViewFirstReCharge : PopWindowBase
             SetButtonAction(cell, "Icon", () => ViewItemData.ShowPropDetail(thing, isShowUse: false));
             SetText(cell, "Info", $"{thing.m_Name} x{thing.m_Count}");
         }
+
         var role = DataManager.Instance.RoleTable.GetValueOrDefault(Gift.roleId);
         SetActive(SceneObject, "Panel/Root/role", role != null);
         if (role == null)

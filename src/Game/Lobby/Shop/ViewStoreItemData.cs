@@ -11,6 +11,7 @@ public sealed class ViewStoreItemData : PopWindowBase
             return;
         window.SetText("Panel/ItemInfo/Head/Name", name);
         window.SetText("Panel/ItemInfo/Explain", explain);
+
         var layers = new[]
         {
             ("", $"quality-bg-{quality}", "quality-bg-1"),
@@ -22,6 +23,7 @@ public sealed class ViewStoreItemData : PopWindowBase
             var image = window.SceneObject.Find<Image>($"Panel/Content{path}")!;
             image.Sprite = AssetManage.Instance.GetSprite(picture, image.RectTransform.Size.X) ?? AssetManage.Instance.GetSprite(otherwise);
         }
+
         ItemKit.SetQualityTag(window.SceneObject.Find("Panel/ItemInfo/Head/Quality")!, quality);
         showPrice(window.SceneObject.Find<Price>("Panel/Buy/Price/Info"), window.SceneObject.Find<Text>("Panel/Buy/Money"));
         window.RegistButtonAction("Panel/Buy", () =>

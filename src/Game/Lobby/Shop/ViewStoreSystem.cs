@@ -49,6 +49,7 @@ public sealed class ViewStoreSystem : PopWindowBase
         pages = new(SceneObject.Find("Panel/Pages")!);
         packs = new(SceneObject.Find("Panel/Pages")!);
         tabs = [.. Labels.Transform.Children.ToArray().Select(tab => Enum.Parse<MarketLableType>(tab.Name))];
+
         ring = SceneObject.Find<PageRing>("Panel/Pages")!;
         ring.PageAt = steps =>
         {
@@ -59,6 +60,7 @@ public sealed class ViewStoreSystem : PopWindowBase
             return SceneObject.Find<RectTransform>($"Panel/Pages/{tab}")!;
         };
         ring.Turned = steps => LableClick((int)TabAt(steps));
+
         PlayerManager.Listen(this, OnPlayerDataEvent);
         StoreManager.Listen(this, OnDataEvent);
         Cashier.Listen(this, OnFirstPurchases);

@@ -69,6 +69,7 @@ public sealed class RoleSkills(SceneObject panel, Action<SceneObject, string, Ac
         row.SetActive("UpLvBtn", !isTop);
         if (!isTop)
             row.Find<Slider>("UpLvStatus/ExpValue")!.Value = (float)card.Exp / next!.exp;
+
         onClick(row, "UpLvBtn", () =>
             ScreenManager.Instance.CreateMenu<ViewRoleSkillExp>(UIPath.UI_RoleSkillExp)?.Set(type, role.id, card.Id));
         onClick(row, "UnLoadBtn", () =>
@@ -76,6 +77,7 @@ public sealed class RoleSkills(SceneObject panel, Action<SceneObject, string, Ac
             var request = new SkillMessage.DisboardSkillCardReq_2003 { RoleId = role.id, GroovesType = type, SkillCardId = card.Id };
             Pending.Send<SkillMessage.DisboardSkillCardResp_2003>(request, row.Find<Button>("UnLoadBtn"));
         });
+
         if (levels.TryGetValue(card.Id, out var before) && before < card.Lv)
             Praise(row.Find(isTop ? "jineng_shengji_manji" : "jineng_shengji_putong")!);
         levels[card.Id] = card.Lv;

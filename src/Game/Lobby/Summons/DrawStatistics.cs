@@ -19,6 +19,7 @@ static class DrawStatistics
             (false, false) => SDKEventType.技能卡單抽,
             (false, true) => SDKEventType.技能卡十連抽,
         });
+
         var items = drops.Select(drop => ItemKit.TranslateItemData(drop.Type, drop.Id, drop.Num, 1, drop.Day)).OfType<GameItemData>();
         foreach (var item in items)
         {
@@ -29,6 +30,7 @@ static class DrawStatistics
                     ReviewSystem.TriggerValueType.quality, item.m_Quality);
             }
         }
+
         if (!isRoles)
             return;
         var cards = DataManager.Instance.RoleTable.Values

@@ -39,6 +39,7 @@ public sealed class ViewUISummonYingLing : IL_UIBase
         summonManager = AssetManage.Instance.LoadSceneObject(UIPath.Room_Summon, Transform.Find("Room"))!.GetComponent<SummonManager>()!;
         ((RectTransform)summonManager.Transform).Fill();
         SetTextLanguage(summonManager.SceneObject);
+
         RegistButtonAction(Draws.Free.Transform, () => OnClickStart(isFree: true, use10: false));
         RegistButtonAction(Draws.One.Transform, () => OnClickStart(isFree: false, use10: false));
         RegistButtonAction(Draws.Ten.Transform, () => OnClickStart(isFree: false, use10: true));
@@ -46,6 +47,7 @@ public sealed class ViewUISummonYingLing : IL_UIBase
         RegistButtonAction("After/FlyBtn", Fly);
         RegistButtonAction("Panel/ProbabilityBtn", () =>
             ScreenManager.Instance.CreateMenu<ViewSummonBook>(UIPath.UI_SummonBook)?.niuDanId = (int)curType);
+
         var touch = SceneObject.Find<EventTrigger>("CheckArea")!;
         touch.Add(EventTriggerType.PointerDown, _ =>
         {
@@ -56,6 +58,7 @@ public sealed class ViewUISummonYingLing : IL_UIBase
             v = 0;
         });
         touch.Add(EventTriggerType.PointerUp, _ => isTouch = false);
+
         Receive<ActivityMessage.TwistedEggResp_10002>(OnTwistedEgg);
         Receive<ActivityMessage.TwistedEggTenEvenResp_10003>(OnTwisted10Egg);
         EggManager.Listen(this, OnEggEvent);

@@ -109,10 +109,12 @@ public sealed class ViewLifeTree : PopWindowBase
         var pool = $"<color=#46fa4e>{Tool.NumberToUint(tree.MoneyIncome)}</color>"
             + $"<size=22><color=#ffde00> / {Tool.NumberToUint(row.moneyIncome)}</color></size>";
         var rate = $"<color=#46fa4e>{Tool.NumberToUint(row.recoverMoneyIncome)}</color><size=17><color=#ffde00> /min</color></size>";
+
         SceneObject.Find<TreePicture>("Panel/background/Yard")!.Show(row.level, tree.MoneyIncome, row.moneyIncome);
         if (tree.MoneyIncome > gold && gold > 0)
             SceneObject.Find<Animator>("Panel/background/Leaf")?.Play("Fall");
         gold = tree.MoneyIncome;
+
         SetText($"{State}/MoneyPool/Value", pool);
         SceneObject.Find<Slider>($"{State}/MoneyPool/Bar")!.Value = (float)tree.MoneyIncome / Math.Max(1, row.moneyIncome);
         SetText($"{State}/UpRate/Value", rate);
@@ -120,6 +122,7 @@ public sealed class ViewLifeTree : PopWindowBase
         SetText("Panel/TreeSign/Level", $"Lv.{row.level}");
         SetText("Panel/TreeSign/Pool", pool);
         SetText("Panel/TreeSign/Rate", rate);
+
         SceneObject.SetOpen($"{State}/UpGrade", !isTop);
         SetText($"{State}/UpGrade/Text", isTop ? "已滿級" : "升級");
         ShowUpgrade(row, LifeTreeManager.NextRow);
@@ -152,6 +155,7 @@ public sealed class ViewLifeTree : PopWindowBase
             SetText($"{Window}/{side}/MaxMoney", $"{row.moneyIncome}");
             SetText($"{Window}/{side}/UpRate", $"{Tool.NumberToUint(row.recoverMoneyIncome)} /min");
         }
+
         var cell = SceneObject.Find($"{Window}/ItemRoot")!;
         cell.IsActive = NeedItem(next) != null;
         if (NeedItem(next) is { } thing)
@@ -164,6 +168,7 @@ public sealed class ViewLifeTree : PopWindowBase
                 held < thing.m_Count ? $"<color=red>{held}</color>/{thing.m_Count}" : $"<color=green>{held}</color>/{thing.m_Count}");
             cell.SetButtonAction("Item", () => ViewItemData.ShowPropDetail(thing, isShowUse: false));
         }
+
         SetText($"{Window}/UseMoney/Value", LocalPlayerData.money < next.money ? $"<color=red>{next.money}</color>" : $"{next.money}");
         DrawButtons.ShowPrice(SceneObject.Find($"{Window}/UpGrade")!, Purse.InGold(next.money));
     }
@@ -194,6 +199,7 @@ public sealed class ViewLifeTree : PopWindowBase
             SayFull();
             return;
         }
+
         var thing = NeedItem(next);
         if (thing != null && ItemManager.GetItemNumber(thing.m_Id) < thing.m_Count)
         {
