@@ -11,7 +11,7 @@ public static class ItemUse
     /// <summary>Unanswered requests, oldest first. Answers come in this order, and don't tell what has been used.</summary>
     static readonly List<Asked> waiting = [];
 
-    /// <summary>What was given up last. Its answer may still come: it was slow, or the refusal meant another request.</summary>
+    /// <summary>The request that was given up last. Its answer may still come: it was slow, or the refusal meant another request.</summary>
     static Asked? late;
 
     static ItemUse() => ItemManager.OnDataEvent += OnItemEvent;

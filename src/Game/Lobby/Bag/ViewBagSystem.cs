@@ -7,7 +7,7 @@ public sealed class ViewBagSystem : PopWindowBase
 {
     const string Message = "Panel/ItemMessage", List = "Panel/Scroll View";
 
-    /// <summary>What can be used by a press: it stands before all else.</summary>
+    /// <summary>The kinds of things that a press uses: they stand before all others.</summary>
     static readonly int[] usableKinds = [1, 2, 6, 7, 8, 10, 12, 13];
 
     /// <summary>The tabs; the kinds of things in them are numbered alike, and the first holds everything.</summary>
@@ -33,7 +33,7 @@ public sealed class ViewBagSystem : PopWindowBase
     /// <summary>Shows a tab anew, from its top, with its first thing chosen.</summary>
     void OnClickItemType(string selectType) => Fill(selectType, kept: null);
 
-    /// <param name="kept">What stays chosen if it is still there; the list stays where it is, too.</param>
+    /// <param name="kept">The thing that stays chosen if it is still there; the list stays where it is, too.</param>
     void Fill(string selectType, GameItemData? kept)
     {
         var bagType = Array.IndexOf(bagTypes, selectType);

@@ -8,7 +8,7 @@ public sealed class ViewBoxItemData : PopWindowBase
 {
     const float HeightWithoutButton = 410;
 
-    /// <summary>From the answer to the things: so long the box springs up.</summary>
+    /// <summary>So long the box springs up before its things are shown.</summary>
     const float Opening = .45f;
 
     GameItemData box = new() { m_Quality = 1 };

@@ -8,7 +8,7 @@ namespace Game.Hall;
 /// </summary>
 public sealed class RoleManager : ManagerBase<RoleManager>
 {
-    /// <summary>Everything that the server has sent, with the roles whose trial has ended.</summary>
+    /// <summary>All roles that the server has sent, with those whose trial has ended.</summary>
     public static readonly Dictionary<int, PlayerMessage.MsgRole> myRoleList = [];
 
     /// <summary>Those who have come and haven't been presented yet.</summary>

@@ -18,7 +18,7 @@ public sealed class ViewAddRole : PopWindowBase
             AddRole(id);
     }
 
-    /// <summary>What has come for somebody who was here for good already.</summary>
+    /// <summary>Names the gold that has come in place of somebody who was here for good already.</summary>
     public static string SayGold(Data.RoleData role) => $"{Tool.GetFont("已在樓裏，換成金幣。")}+{role.GoldInstead():N0}";
 
     protected override void Created()

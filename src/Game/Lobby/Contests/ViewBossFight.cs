@@ -171,7 +171,7 @@ public sealed class ViewBossFight : PopWindowBase
             : hasBegun ? "茶未涼，坐。"
             : "水還沒滾，等一等。");
         var isOver = IsBeaten || _isOverTime;
-        // Below the sign that hangs there then.
+        // When the evening is over he speaks below the sign that hangs there.
         SceneObject.Find<RectTransform>("Panel/Say")!.AnchoredPosition = isOver ? new(173, 70) : new(136, 136);
         var sellsTries = IsKnown && hasBegun && !IsBeaten;
         SceneObject.Find<Text>("Panel/CountDes")!.Alignment = sellsTries ? Alignment.MiddleLeft : Alignment.MiddleCenter;

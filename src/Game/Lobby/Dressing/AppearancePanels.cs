@@ -21,7 +21,7 @@ static class AppearancePanels
     /// <summary>The buttons of a menu made from the template "FigureMenu".</summary>
     public static Transform[] Entries(SceneObject menu) => [.. menu.Transform.Children];
 
-    /// <summary>Marks the button of what is open.</summary>
+    /// <summary>Marks the button of the page that is open.</summary>
     public static void Mark(SceneObject menu, MenuType type)
     {
         foreach (var entry in Entries(menu))

@@ -12,7 +12,7 @@ public sealed class FigureCamera : Component
 {
     const float MoveTime = .5f;
 
-    /// <summary>How much further up everything is on a man.</summary>
+    /// <summary>How much higher the camera looks at a man.</summary>
     const float Taller = .03f;
 
     Tween? move, growth;

@@ -3,7 +3,7 @@ namespace Game.Hall;
 /// <summary>Notes what the server has saved of the player's figure and room, wherever the player is by then.</summary>
 public sealed class FigureManager : ManagerBase
 {
-    /// <summary>What was sent last: an answer says only that it is saved.</summary>
+    /// <summary>The last request of each kind: an answer says only that it is saved.</summary>
     static PlayerMessage.UseRoleClothingReq_1113? outfit;
     static PlayerMessage.ModifyRoleModelDataReq_1114? shape;
     static PlayerMessage.UseFurnitureReq_1518? furniture;

@@ -1,9 +1,9 @@
 namespace Game.Hall;
 
-/// <summary>The editor of the dressing room. Its menus open what the figure is on the left, and what the player has at the sheet.</summary>
+/// <summary>The editor of the dressing room, with a menu for the figure's features, and tabs for clothes and furniture.</summary>
 public sealed class ViewFabriMenu : PopWindowBase
 {
-    /// <summary>What pages show of the player's record.</summary>
+    /// <summary>The fields of the player's record that the pages show.</summary>
     static readonly int[] listed =
     [
         PlayerMessage.MsgPlayer.ClothingIdFieldNumber, PlayerMessage.MsgPlayer.FurnituresFieldNumber,
@@ -60,7 +60,7 @@ public sealed class ViewFabriMenu : PopWindowBase
         }
         if (type == MenuType.ClothesGift)
         {
-            // It covers the editor, which stays as it is.
+            // The page of presents covers the editor, which stays as it is.
             ScreenManager.Instance.CreateMenu<ViewWishSystem>(UIPath.UI_FabriWish)?.ShowWishListPanel();
             return;
         }

@@ -27,7 +27,7 @@ public sealed class ViewFabriShop(Transform transform) : LabelPage<RoleClothingD
         OnClose();
     }
 
-    /// <summary>What has been bought says so from now on.</summary>
+    /// <summary>Clothes that have been bought say so from now on.</summary>
     public override void Refresh()
     {
         base.Refresh();

@@ -47,7 +47,7 @@ public sealed class DrinkShopManager : ManagerBase<DrinkShopManager>
     /// <summary>Asks what lies in the jar.</summary>
     public static void OnGoldShopReq_7018() => Send(Data.TeaRequest.Look, _ => { });
 
-    /// <summary>Takes what lies in the jar. It is asked for before: once the jar is empty, nobody tells what was in it.</summary>
+    /// <summary>Takes the gold out of the jar. Its sum is asked for before: once the jar is empty, nobody tells what was in it.</summary>
     /// <param name="button">Rests until the gold is paid.</param>
     public static void Collect(Button? button) => Send(Data.TeaRequest.Look, found =>
     {

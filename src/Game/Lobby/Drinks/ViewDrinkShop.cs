@@ -121,7 +121,7 @@ public sealed class ViewDrinkShop : IL_UIBase
             window.SetPlainText($"{side}/MaxMoney", $"{row.shopGoldMax}");
             window.SetPlainText($"{side}/UpRate", $"{Tool.NumberToUint(row.income)}/min");
         }
-        // The same gold fills less of the larger one.
+        // The same gold fills less of the larger jar.
         window.Find<TeaJar>("Level/Jar")!.Fill(ShareOf(now));
         window.Find<TeaJar>("NextLevel/Jar")!.Fill(ShareOf(next));
         var thing = NeedItem(now);

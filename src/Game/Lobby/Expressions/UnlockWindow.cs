@@ -16,7 +16,7 @@ public abstract class UnlockWindow(string list, DataEvent unlocked) : IL_UIWindo
 
     protected abstract void ShowRows(SceneObject list);
 
-    /// <param name="role">Whose it is; null while the player hasn't won them yet.</param>
+    /// <param name="role">Whose emoji or phrase it is; null while the player hasn't won them yet.</param>
     /// <param name="unlock">Gets the button, which rests until there is an answer.</param>
     protected static void ShowRow(
         SceneObject row, PlayerMessage.MsgRole? role, int star, bool isUnlocked, UnlockPrice price, Action<Button> unlock)

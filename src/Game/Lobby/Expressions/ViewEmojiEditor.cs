@@ -3,7 +3,7 @@ namespace Game.Hall;
 /// <summary>All emoji on the left, those that the player takes along on the right.</summary>
 public sealed class ViewEmojiEditor : PopWindowBase
 {
-    /// <summary>Own ones first, each with whether it is the player's.</summary>
+    /// <summary>The emoji, own ones first, each with whether it is the player's.</summary>
     readonly OrderedDictionary<int, bool> emojiDic = [];
     List<int>? selectEmoji;
     string _unLockEmojiId = "";

@@ -6,7 +6,7 @@ public sealed class ViewFastSayEditor : IL_UIWindow
     int _playerVoiceType;
     List<int>? selectFastSay;
 
-    /// <summary>Chosen in the other language. They stay chosen behind the others, as far as there is room.</summary>
+    /// <summary>Phrases chosen in the other language. They stay chosen behind the others, as far as there is room.</summary>
     List<int> unheard = [];
     List<int> unLockFastSay = [];
 

@@ -23,7 +23,7 @@ public sealed class StartChain : IL_MonoBase
         ViewVIPPrivilege.CreateViewVIPPrivilege, ViewLimitGiftBag.CreateLimitGiftBag,
     ];
 
-    /// <summary>A player has logged in, and hasn't heard the end.</summary>
+    /// <summary>A player has logged in, and the chain hasn't come to its end.</summary>
     static bool isDue;
 
     /// <summary>Whether nothing more is said in this run of the program.</summary>

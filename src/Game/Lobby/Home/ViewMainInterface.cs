@@ -89,7 +89,7 @@ public sealed class ViewMainInterface : PopWindowBase
             if (FightNotify.IsFree())
                 SelectGameMatch(GameModel.Key);
         });
-        // The back key takes the last of those that sound like closing and show: first the menu on the figure goes.
+        // The back key takes the last of the buttons that sound like closing and show: first the menu on the figure goes.
         RegistButtonSound("QuitGame", "Close");
         RegistButtonSound("MyOperate", "Close");
         RegistButtonAction("TopRightPart/QuitGame", () => AppControll.AppExit(isQuitGame: true));
@@ -176,7 +176,7 @@ public sealed class ViewMainInterface : PopWindowBase
             GameModel.Key = Preferences.Player.GetText(before, "1_1_SingleMatchM_Classical");
         }
         ShowModel();
-        // The partner reads the same, also after a war.
+        // The partner reads the same mode, also after a war.
         PlayerManager.OnChangeInvitePlayTypeReq_1594(GameModel.Parse(GameModel.Key).PlayType);
     }
 

@@ -22,7 +22,7 @@ public sealed class UILogin : IL_UIBase
     Button button = null!;
     int loginFailTimer;
 
-    /// <summary>The host has logged somebody in, or there is none.</summary>
+    /// <summary>The host has logged somebody in, or there is no host.</summary>
     bool m_IsLoginSDK;
 
     /// <summary>The player wants in and no answer has come yet: whenever the line opens, the request goes out.</summary>
@@ -59,7 +59,7 @@ public sealed class UILogin : IL_UIBase
     /// <summary>The account that was typed last.</summary>
     public static string LastAccount => Preferences.Player.GetText(LocalPlayerData.LastPlayer);
 
-    /// <summary>Leads once through the login, with the last account: what is on the way has other words from now on.</summary>
+    /// <summary>Leads once through the login, with the last account: all screens from there on speak the language just chosen.</summary>
     public static void GoThrough()
     {
         goesThrough = true;
@@ -141,7 +141,7 @@ public sealed class UILogin : IL_UIBase
     {
         switch (BitConverter.ToInt32(data))
         {
-            // One to another screen may come late, and one for another account: nobody waits for them here.
+            // An answer to another screen may come late, and one for another account: nobody waits for them here.
             // For its own account it counts however late.
             case Answer when askedFor == InputField:
                 OnLoginBack(ProtobuffMerge.ToMessage<EngineMessage.LoginResp_103>(data));

@@ -28,7 +28,7 @@ public sealed class FightNotify : IL_MonoBase
 
     public static IReadOnlyList<GameEngineMessage.MsgMatchPlayerInfo> _playerInfo { get; private set; } = [];
 
-    /// <summary>Whether to go back to the game that runs.</summary>
+    /// <summary>Asks whether to go back to the game that runs.</summary>
     static UIPopWindow_Yes_Close? question;
 
     static ViewGameMatch? Window => ScreenManager.Instance.FindMenu<ViewGameMatch>();
@@ -40,7 +40,7 @@ public sealed class FightNotify : IL_MonoBase
     {
         if (isInGame)
         {
-            // After a break of the line the hall tells it again.
+            // After a break of the line the hall tells of the game again.
             if (question.IsAlive())
                 question.Close();
             question = PWTool.ShowTips("提示", "牌局已開始，是否返回牌桌？", Alignment.MiddleCenter, GoBack, null);
@@ -138,7 +138,7 @@ public sealed class FightNotify : IL_MonoBase
             question.Close();
             PWTool.ShowMinTips("那一局剛打完", canRepeat: false);
         }
-        // While the line was lost it has ended, or found a table.
+        // While the line was lost the search has ended, or found a table.
         var endsSearch = matchStatus == MatchStatus.Matching && answer.State != Whereabouts.Searching;
         if (endsSearch)
         {

@@ -6,7 +6,7 @@ namespace Game.Hall;
 /// <summary>Offers all ways to play. A tap on a picture chooses one and leads back to the lobby, where the game begins.</summary>
 public sealed class ViewLobbyGameMode : PopWindowBase
 {
-    /// <summary>What the small buttons explain.</summary>
+    /// <summary>The rules that the small buttons explain.</summary>
     static readonly Dictionary<PlayType, (string Title, string Content)> modelHintDict = new()
     {
         [PlayType.UnionWar] = ("公會戰規則",

@@ -43,7 +43,7 @@ public sealed class AssociationMenuCard : MenuCard
         });
     }
 
-    /// <summary>Others are asked about too, by the hall or a board.</summary>
+    /// <summary>Other associations are asked about too, by the hall or a board.</summary>
     void Take(object? news)
     {
         association = news switch

@@ -34,7 +34,7 @@ public static class PackKit
     {
         if (!ActivityManager.limitedTimeDiscountTable.TryGetValue(id, out var pack) || pack.Data == null || pack.Done)
             return;
-        // What is bought by level may still be ordered in its last second.
+        // A pack for a level may still be ordered in its last second.
         var left = EndOf(pack.Data) - ServerTimeManager.GetServerUnixTime();
         if (left < 0 || left == 0 && pack.Data.LbType != PackType.ForLevels)
             PWTool.ShowTips("當前商品限時活動已結束");

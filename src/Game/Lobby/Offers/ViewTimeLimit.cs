@@ -5,7 +5,7 @@ namespace Game.Hall;
 /// <summary>升級賀禮: packs for having reached a level, each for a day.</summary>
 public sealed class ViewTimeLimit : ActivityBase
 {
-    /// <summary>One for each place on the page; where more is on sale, all get smaller.</summary>
+    /// <summary>A box for each place on the page; where more packs are on sale, all get smaller.</summary>
     static readonly string[] boxes = ["items/giftbox", "items/giftbox-2", "items/giftbox-3"];
 
     public override ActivityType ActType => ActivityType.TimeLimitGift;
@@ -25,10 +25,10 @@ public sealed class ViewTimeLimit : ActivityBase
     {
         var cards = SceneObject.Find("Panel/Root")!;
         var packs = PackKit.Of(PackType.ForLevels).ToArray();
-        // The last ones stay, and say that their time is over.
+        // The last packs stay, and say that their time is over.
         if (packs.Length == 0 && cards.Transform.ChildCount > 1)
             return;
-        // What can still be bought doesn't lack a place because of what is bought or over.
+        // A pack that can still be bought doesn't lack a place because of those that are bought or over.
         var seen = packs.OrderByDescending(IsOnSale).Take(Math.Max(boxes.Length, packs.Count(IsOnSale)));
         Rows.Fill(cards, packs.Intersect(seen).Index(), (entry, card) => Show(entry.Item, card, boxes[entry.Index % boxes.Length]));
     }

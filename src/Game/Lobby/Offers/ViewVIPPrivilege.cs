@@ -11,7 +11,7 @@ public sealed class ViewVIPPrivilege : ActivityBase
 
     Toggle windowToggle = null!;
 
-    /// <summary>The membership of whose tab the player has come last. What is drawn anew isn't asked for again.</summary>
+    /// <summary>The membership whose tab the player has opened last. It isn't asked for again when the page is drawn anew.</summary>
     VIPCLASS seen = VIPCLASS.COMMON;
 
     public enum VIPCLASS
@@ -123,7 +123,7 @@ public sealed class ViewVIPPrivilege : ActivityBase
         panel.SetActive("GrayBtn", membership is { IsMember: true, IsTaken: true });
     }
 
-    /// <summary>Two stand side by side. Where there are more than fit, their rows get lower.</summary>
+    /// <summary>Two privileges stand side by side. Where there are more than fit, their rows get lower.</summary>
     static void MakeRoom(GridLayoutGroup list, int count)
     {
         const float Height = 56;

@@ -56,7 +56,7 @@ sealed class PetChoice(SceneObject panel, Func<PetMessage.MsgPet, bool> isOffere
         Refresh();
     }
 
-    /// <summary>Shows the first ones that are chosen in the places "Left/Select", each in its "Mask".</summary>
+    /// <summary>Shows the first of the chosen pets in the places "Left/Select", each in its "Mask".</summary>
     public void ShowChosen()
     {
         var places = panel.Find("Left/Select")!.Transform;
@@ -69,7 +69,7 @@ sealed class PetChoice(SceneObject panel, Func<PetMessage.MsgPet, bool> isOffere
         }
     }
 
-    /// <summary>Those that pets can have; of others there are only eggs.</summary>
+    /// <summary>The qualities that pets can have; of others there are only eggs.</summary>
     static IEnumerable<PetQualityData> Qualities => DataManager.Instance.PetQualityTable.Values.OrderBy(row => row.quality)
         .Where(row => DataManager.Instance.PetTable.Values.Any(kind => kind.quality == row.quality)
             || PetManager.GetPetList().Exists(pet => pet.Quality == row.quality));

@@ -6,7 +6,7 @@ namespace Game.Hall;
 /// <summary>The player's pets as the server last told them, and how many of the day's free calls are used.</summary>
 public sealed class PetManager : ManagerBase<PetManager>
 {
-    /// <summary>Stands for their calls among the machines.</summary>
+    /// <summary>Stands for the pets' calls among the machines.</summary>
     const int Pets = 0;
 
     static readonly string[] letters = ["N", "N", "R", "SR", "SSR", "UR"];

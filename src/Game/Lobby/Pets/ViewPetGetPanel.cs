@@ -97,7 +97,7 @@ public sealed class ViewPetGetPanel : PopWindowBase
     {
         while (m_DataQueue.TryDequeue(out var pet))
         {
-            // Before its cell, which would tell who comes.
+            // A fine pet is presented before its cell shows, which would tell who comes.
             if (pet.Quality >= Fine && (!_isFirst || _showPetList.Add(pet.TId)))
             {
                 ShowReward(pet);

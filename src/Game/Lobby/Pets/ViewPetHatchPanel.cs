@@ -93,7 +93,7 @@ public sealed class ViewPetHatchPanel : PopWindowBase
                 foreach (var (slot, nest) in nests.Index())
                     nest.Show(EggIn(slot));
                 break;
-            // All others concern one nest, and tell nothing of the rest.
+            // All other answers concern one nest, and tell nothing of the rest.
             case EggTask.Lay when EggIn(answer.EggId) is { } laid:
                 place?.Show(laid);
                 break;

@@ -13,7 +13,7 @@ public sealed class ViewPetReleasePanel : PopWindowBase
 
     static PlayerMessage.MsgPlayer Player => LocalPlayerData.player!;
 
-    /// <summary>What one pet of the open quality takes along.</summary>
+    /// <summary>The price of letting one pet of the open quality go.</summary>
     Reward Cost => Reward.First(choice.Quality.releaseCost);
 
     protected override void Created()
@@ -61,7 +61,7 @@ public sealed class ViewPetReleasePanel : PopWindowBase
             cost.Type == ItemType.DATA_JSON_TYPE_MONEY && cost.Num > 0 ? Purse.InGold(cost.Num) : cost.Type == 0 ? [] : [cost]);
     }
 
-    /// <summary>The first ones stand at the gate already.</summary>
+    /// <summary>The first of the chosen pets stand at the gate already.</summary>
     void ShowGoodbye()
     {
         for (var place = 0; place < 3; place++)
@@ -96,7 +96,7 @@ public sealed class ViewPetReleasePanel : PopWindowBase
 
         void Send()
         {
-            // Exactly those that were chosen then, whatever is chosen by the time the player agrees.
+            // Exactly the pets that were chosen then, whatever is chosen by the time the player agrees.
             var request = new PetMessage.PetReleaseReq_8104
             {
                 Id = { pets.Select(pet => pet.Id) },

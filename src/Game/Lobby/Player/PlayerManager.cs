@@ -58,7 +58,7 @@ public sealed partial class PlayerManager : ManagerBase<PlayerManager>
 
     public static void GetGameLimitState() => NetControl.Request(new PlayerMessage.GetLimitGameReq_1514());
 
-    /// <summary>Asks how often the player has bought what is limited.</summary>
+    /// <summary>Asks how often the player has bought goods that are limited.</summary>
     public static void GetGoodsLimits() => NetControl.Request(new ShopMessage.GetGoodsDataReq_3010());
 
     /// <param name="type">A <see cref="RewardRequest"/>: the reward is that of the day.</param>
@@ -167,7 +167,7 @@ public sealed partial class PlayerManager : ManagerBase<PlayerManager>
         ILInvokeRepeating(TakeOffLapsedFrame, 1, 1);
     }
 
-    /// <summary>What has been bought may be used up.</summary>
+    /// <summary>Goods that have been bought may have reached their limit.</summary>
     static void OnDelivered(WareType kind, int id, ViewAddItem? window)
     {
         if (kind == WareType.Goods)

@@ -12,7 +12,7 @@ static class GameAmount
         _ => $"-{Tool.NumberToUint(-amount)}",
     };
 
-    /// <summary>Shows it in the colour of a gain or a loss.</summary>
+    /// <summary>Shows the amount in the colour of a gain or a loss.</summary>
     public static void Show(SceneObject row, string path, long amount, bool isOnPaper)
     {
         row.SetText(path, InWords(amount));

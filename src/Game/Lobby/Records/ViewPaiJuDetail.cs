@@ -11,10 +11,10 @@ public sealed class ViewPaiJuDetail : PopWindowBase
     /// <summary>Where cards of a group and groups stand, before the strip shrinks until it fits.</summary>
     const float CardWidth = 78, CardStep = 42, GroupGap = 26, RoomForGroups = 1040;
 
-    /// <summary>From the next player on, as the turn goes.</summary>
+    /// <summary>The words for the player, and for the others in the order of their turns.</summary>
     static readonly string[] relations = ["我", "下", "對", "上"];
 
-    /// <summary>By category. The table of hands has the server's own numbers.</summary>
+    /// <summary>The names of groups by category. The table of hands has the server's own numbers.</summary>
     static readonly string[] shortGroups = ["單張", "對子", "三條", "順子", "同花", "葫蘆", "鐵支", "同花順"];
 
     /// <summary>The game as the list of games shows it: only there stand the heads.</summary>
@@ -159,7 +159,7 @@ public sealed class ViewPaiJuDetail : PopWindowBase
             Math.Min(MostStep, RoomForCards / Math.Max(1, player.MJ.Count - 1)));
     }
 
-    /// <summary>In the cup it is the change of points.</summary>
+    /// <summary>What the game has brought a player; in the cup that is the change of points.</summary>
     static long ResultOf(PlayerMessage.MsgPaiJuPlayerAllInfo player, PlayerMessage.MsgPaiJuAllData game) =>
         (PlayType)game.PlayType == PlayType.Cup
             ? player.NewCompetitionIntegral - player.OldCompetitionIntegral

@@ -68,7 +68,7 @@ public sealed class ViewAddItem : PopWindowBase
         if (OnceAgain == null && items.Where(ViewBoxItemData.OpensAtOnce).ToList() is [var box])
         {
             OfferToOpen(box);
-            // The bag may hear of it after the player.
+            // The bag may hear of the box after the player.
             ItemManager.Listen(this, (_, _) => OfferToOpen(box));
         }
         var light = SceneObject.Find<SkeletonImage>("PopBG");

@@ -12,7 +12,7 @@ public static class Portraits
     /// <summary>The layers of small portraits, and of pictures in which players are seen large.</summary>
     const string Small = "people/layers/", Large = "people/large/";
 
-    /// <summary>What a layer shows of the sheet on which heads are painted begins here, and it is so much smaller than the sheet.</summary>
+    /// <summary>Where a layer begins on the sheet on which heads are painted, and how much smaller it is than the sheet.</summary>
     static readonly Dictionary<string, (Vector2 Corner, float Grain)> sheets = new()
     {
         [Small] = (new(60, 8), .6f),

@@ -15,10 +15,10 @@ public sealed class Cashier : ManagerBase<Cashier>
     /// </summary>
     static readonly TimeSpan timeToPay = TimeSpan.FromMinutes(5), timeToTell = TimeSpan.FromSeconds(5);
 
-    /// <summary>What was ordered and hasn't come, the oldest first. The payment may be told much later.</summary>
+    /// <summary>The purchases that haven't come yet, the oldest first. The payment may be told much later.</summary>
     static readonly List<Purchase> purchases = [];
 
-    /// <summary>What has come and nobody has seen.</summary>
+    /// <summary>The purchases that have come and nobody has seen.</summary>
     static readonly Queue<Purchase> delivered = [];
 
     /// <summary>Whether nobody has logged in on the present line yet.</summary>
@@ -152,9 +152,9 @@ public sealed class Cashier : ManagerBase<Cashier>
     {
         if (purchases.Find(purchase => purchase.Rests) is not { } refused)
             return;
-        // It may have meant another request: a late answer still counts. Until then nothing is on its way to a friend.
+        // The refusal may have meant another request: a late answer still counts. Until then nothing is on its way to a friend.
         (refused.OrderedAt, refused.End) = (-Pending.Patience, refused.End - timeToPay);
-        // It may have been bought on another device.
+        // The same may have been bought on another device.
         if (refused.Ware.Kind == WareType.Pack)
             ActivityManager.GetLimitTimeData();
         else

@@ -5,7 +5,7 @@ namespace Game.Hall;
 /// <summary>The pages of the shop whose goods the server tells: packs, clothes, and red packets for many.</summary>
 sealed class PackPages(SceneObject pages)
 {
-    /// <summary>Our own and those of other houses.</summary>
+    /// <summary>The packs on a golden ground, our own and those of other houses.</summary>
     static readonly int[] dear = [505, 80, 102, 121];
 
     public void Show(MarketLableType tab)

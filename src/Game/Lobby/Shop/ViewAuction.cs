@@ -33,7 +33,7 @@ public sealed class ViewAuction : PopWindowBase
     {
         base.Started();
         RegistRules("Panel/Info", "Introduce");
-        // So the back key takes it first.
+        // So the back key closes the question first.
         RegistButtonSound("TipClose", "Close");
         RegistButtonAction("TipPanel/TipClose", OnCloseTipPanel);
         RegistButtonAction("TipPanel/Panel/Cancel", OnCloseTipPanel);

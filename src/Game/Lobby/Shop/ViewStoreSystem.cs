@@ -20,7 +20,7 @@ public sealed class ViewStoreSystem : PopWindowBase
     /// <summary>Opens the shop at a tab. The first time its pictures take a moment.</summary>
     public static void OpenPage(int type)
     {
-        // Its own purse leads here too, and lies where that of the window before lay.
+        // The shop's own purse leads here too, and lies where that of the window before lay.
         if (HitSceenEffect.FindWindow() is ViewStoreSystem open)
         {
             open.LableClick(type);
@@ -82,7 +82,7 @@ public sealed class ViewStoreSystem : PopWindowBase
 
     void Turn()
     {
-        // What is half turned lies beside its place.
+        // A page that is half turned lies beside its place.
         ring.Rest();
         foreach (var tab in tabs)
             SetActive(SceneObject, $"Panel/Pages/{tab}", tab == m_CurLable);

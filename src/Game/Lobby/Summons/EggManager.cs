@@ -5,7 +5,7 @@ namespace Game.Hall;
 /// <summary>The machines and guest books from which players draw: what is free, what it costs, and until when.</summary>
 public sealed class EggManager : ManagerBase<EggManager>
 {
-    /// <summary>Is asked for, but has never been opened.</summary>
+    /// <summary>A machine that is asked for, but has never been opened.</summary>
     const int NoMachine = 1;
 
     const int RolePage = 1, NoticeOfFreeDraw = 2;

@@ -209,7 +209,7 @@ public sealed class SummonManager : IL_MonoBase
         viewUISummon?.ReSetTouch();
         yield return Wait.Seconds(TimeToComeNearer);
         state = State.Revealing;
-        // It swells for as long as the first card takes to turn.
+        // The sound swells for as long as the first card takes to turn.
         if (Best >= DrawnCard.Rare)
             Globle.AudioManager.PlaySound("baiguang");
         World.Transform.ScaleTo(1, .5f).Eased(Easing.InOutSine);

@@ -26,7 +26,7 @@ public sealed class ViewNiuDan : IL_UIBase
         base.Created();
         foreach (var node in SceneObject.Find("Machine")!.Transform.Children)
         {
-            // Another house may have fewer of them.
+            // Another house may have fewer machines.
             node.SceneObject.IsActive = DataManager.Instance.EggTable.ContainsKey(int.Parse(node.Name));
             if (node.SceneObject.IsActive)
                 machines.Add(int.Parse(node.Name), node.SceneObject);
@@ -102,7 +102,7 @@ public sealed class ViewNiuDan : IL_UIBase
         }
     }
 
-    /// <summary>In seconds; 0 where none is to come, or one is there.</summary>
+    /// <summary>The seconds to the next free draw; 0 where none is to come, or one is there.</summary>
     static int TimeToFreeDraw(int id)
     {
         if (EggManager.StateOf(id) is not { } state || EggManager.IsQuiet(state) || EggManager.FreeDrawsOf(id) == 0)

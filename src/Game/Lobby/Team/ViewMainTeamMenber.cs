@@ -227,7 +227,7 @@ public sealed class ViewMainTeamMenber : IL_UIBase
         _container.DrawPetNear(PetNear);
         if (SceneObject.Find<RawImage>("Partner/RoleImage") is { } picture)
             (picture.Texture, picture.Color) = (_container.CameraTexture, Color.White);
-        // The player's own figure has the one on the screen itself.
+        // The player's own figure has the check area on the screen itself.
         var area = SceneObject.Find($"{Partner}/CheckArea")!;
         var turning = area.GetOrAddComponent<RotateModel>();
         (turning.uiControl, turning.gameModel) = (area.Transform, _container.Role);

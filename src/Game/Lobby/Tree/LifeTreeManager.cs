@@ -39,7 +39,7 @@ public sealed class LifeTreeManager : ManagerBase<LifeTreeManager>
         SDKMessager.Remind(NoticeOfFullTree, SecondsToFull);
     }
 
-    /// <summary>Until no more leaves fit, a minute at least; none when nothing is known.</summary>
+    /// <summary>The seconds until no more leaves fit, a minute at least; none when nothing is known.</summary>
     static IEnumerable<int> SecondsToFull()
     {
         const int Least = 60;
@@ -62,7 +62,7 @@ public sealed class LifeTreeManager : ManagerBase<LifeTreeManager>
     }
 
     /// <summary>
-    /// None fall while no more fit. For those that should have fallen the server is asked each second,
+    /// No leaves fall while no more fit. For those that should have fallen the server is asked each second,
     /// however long ago that was.
     /// </summary>
     static IEnumerable<long> NextLeaves() => treeData is { LastRecoverTime: > 0 } tree && Row is { } row
