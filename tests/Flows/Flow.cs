@@ -17,8 +17,10 @@ public abstract class Flow
         var types = Assembly.GetExecutingAssembly().GetTypes().Where(type => type.IsSubclassOf(typeof(Flow))).ToArray();
         if (Array.Find(types, type => type.GetConstructor([]) != null && IsCalled(type, name)) is { } found)
             return (Flow)Activator.CreateInstance(found)!;
-        return name.Split('-', 2) is [var first, var rest] && Array.Find(types, type => type.GetConstructor([typeof(string)]) != null && IsCalled(type, first)) is { } wide
-            ? (Flow)Activator.CreateInstance(wide, rest)! : null;
+        return name.Split('-', 2) is [var first, var rest]
+            && Array.Find(types, type => type.GetConstructor([typeof(string)]) != null && IsCalled(type, first)) is { } wide
+                ? (Flow)Activator.CreateInstance(wide, rest)!
+                : null;
 
         static bool IsCalled(Type type, string name) => type.Name.Equals(name.Replace("-", ""), StringComparison.OrdinalIgnoreCase);
     }

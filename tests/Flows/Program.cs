@@ -6,15 +6,19 @@ using Ginkgo;
 Console.OutputEncoding = Encoding.UTF8;
 if (args is not [var name, .. var rest] || name == "look" && rest.Length < 2)
 {
-    Console.Error.WriteLine("usage: Flows <flow> [--data DIR] [--games 200] | Flows look <template or flow> <file.png> [--size 2560x1440] [--film .1] [--thrifty] [--simplified] [--data DIR]");
+    Console.Error.WriteLine("usage: Flows <flow> [--data DIR] [--games 200]"
+        + " | Flows look <template or flow> <file.png> [--size 2560x1440] [--film .1] [--thrifty] [--simplified] [--data DIR]");
     return 2;
 }
 
 var isLook = name == "look";
-var flow = Flow.Find(isLook ? rest[0] : name) ?? (isLook ? new TemplateView(rest[0]) : throw new ArgumentException($"there is no flow \"{name}\""));
+var flow = Flow.Find(isLook ? rest[0] : name)
+    ?? (isLook ? new TemplateView(rest[0]) : throw new ArgumentException($"there is no flow \"{name}\""));
 if (flow is Games games && Option("--games") is { } count)
     games.Count = int.Parse(count);
-var size = Option("--size") is { } wanted && wanted.Split('x') is [var width, var height] ? (int.Parse(width), int.Parse(height)) : flow.Size;
+var size = Option("--size") is { } wanted && wanted.Split('x') is [var width, var height]
+    ? (int.Parse(width), int.Parse(height))
+    : flow.Size;
 using var folder = new DataFolder(Option("--data"));
 
 ComponentType.Register(typeof(Game.Main).Assembly);

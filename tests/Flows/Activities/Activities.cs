@@ -13,10 +13,18 @@ public sealed class Activities(string page) : Flow
     /// <summary>What to open, on which day of December.</summary>
     static readonly Dictionary<string, (ActivityType Kind, int Day)> pages = new()
     {
-        ["seven-days"] = (ActivityType.QiRiRenWu, 3), ["chapter"] = (ActivityType.ZhangJieHuoDong, 3), ["bags"] = (ActivityType.Fukubukuro, 9),
-        ["festival"] = (ActivityType.XianDingFuLi, 16), ["two-gifts"] = (ActivityType.XianDingFuLi, 16), ["top-up-days"] = (ActivityType.LeiJiChongZhi, 9),
-        ["top-up-sum"] = (ActivityType.LeiJiXiaoFei, 9), ["tea-bill"] = (ActivityType.XiaoFeiHaoLi, 9), ["growth"] = (ActivityType.ChengZhangJiJin, 9),
-        ["cup-of-tea"] = (ActivityType.YiYuanLiBao, 11), ["tray"] = (ActivityType.YiJianLiBao, 9), ["telephone"] = (ActivityType.BindingCellPhone, 9),
+        ["seven-days"] = (ActivityType.QiRiRenWu, 3),
+        ["chapter"] = (ActivityType.ZhangJieHuoDong, 3),
+        ["bags"] = (ActivityType.Fukubukuro, 9),
+        ["festival"] = (ActivityType.XianDingFuLi, 16),
+        ["two-gifts"] = (ActivityType.XianDingFuLi, 16),
+        ["top-up-days"] = (ActivityType.LeiJiChongZhi, 9),
+        ["top-up-sum"] = (ActivityType.LeiJiXiaoFei, 9),
+        ["tea-bill"] = (ActivityType.XiaoFeiHaoLi, 9),
+        ["growth"] = (ActivityType.ChengZhangJiJin, 9),
+        ["cup-of-tea"] = (ActivityType.YiYuanLiBao, 11),
+        ["tray"] = (ActivityType.YiJianLiBao, 9),
+        ["telephone"] = (ActivityType.BindingCellPhone, 9),
         ["news"] = (ActivityType.AnnounceStation, 9),
     };
 
@@ -40,7 +48,10 @@ public sealed class Activities(string page) : Flow
         ViewGameActivitys.OpenPage((int)wanted.Kind, null);
         await player.Wait(2);
         if (wanted.Kind == ActivityType.XianDingFuLi)
-            await player.Click($"UIGameActivitys(Clone)/Pages/UILimitActivitys_1/Lable/{(page == "festival" ? "QiRiRenWu_3" : "TwoGift_1")}");
+        {
+            var tab = page == "festival" ? "QiRiRenWu_3" : "TwoGift_1";
+            await player.Click($"UIGameActivitys(Clone)/Pages/UILimitActivitys_1/Lable/{tab}");
+        }
         await player.Wait(1);
     }
 
@@ -50,9 +61,13 @@ public sealed class Activities(string page) : Flow
         var somebody = hall.SessionOf(id)!.Player!;
         foreach (var (kind, instance, rows) in new (ActivityType, int, int[])[]
         {
-            (ActivityType.QiRiRenWu, 1, [.. Enumerable.Range(612, 17), 601]), (ActivityType.QiRiRenWu, 3, [711, 712, 713, 714, 715, 721, 722, 701]),
-            (ActivityType.ZhangJieHuoDong, 1, [801, 802, 811, 812, 813, 814, 815, 821]), (ActivityType.Fukubukuro, 1, [1, 2]),
-            (ActivityType.LeiJiChongZhi, 1, [1, 2]), (ActivityType.LeiJiXiaoFei, 1, [1, 2]), (ActivityType.XiaoFeiHaoLi, 1, [1, 2]),
+            (ActivityType.QiRiRenWu, 1, [.. Enumerable.Range(612, 17), 601]),
+            (ActivityType.QiRiRenWu, 3, [711, 712, 713, 714, 715, 721, 722, 701]),
+            (ActivityType.ZhangJieHuoDong, 1, [801, 802, 811, 812, 813, 814, 815, 821]),
+            (ActivityType.Fukubukuro, 1, [1, 2]),
+            (ActivityType.LeiJiChongZhi, 1, [1, 2]),
+            (ActivityType.LeiJiXiaoFei, 1, [1, 2]),
+            (ActivityType.XiaoFeiHaoLi, 1, [1, 2]),
         })
         {
             if (hall.Calendar.Find(somebody, kind, instance) is { } run)

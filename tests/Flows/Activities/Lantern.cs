@@ -57,7 +57,8 @@ public sealed class Lantern : Flow
         await player.Wait(1);
         await Do(somebody => player.Server.Hall.Deeds.Note(somebody, Deed.TreeEmptied));
         await player.Press(new(Key.Escape));
-        await player.Until(() => ActivityManager.GetQRRWInfo(1)!.TaskPro.Any(task => task is { Id: Leaves, Num: 1 }), "who comes back to a task finds it done");
+        await player.Until(() => ActivityManager.GetQRRWInfo(1)!.TaskPro.Any(task => task is { Id: Leaves, Num: 1 }),
+            "who comes back to a task finds it done");
     }
 
     async Task BuyTea()

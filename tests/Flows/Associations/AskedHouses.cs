@@ -12,6 +12,7 @@ public sealed class AskedHouses : AssociationFlow
         await player.Click($"{Second}/Apply/Action");
         await player.Until(() => player.Sees($"{Second}/Apply/InAction"), "the application is marked");
         await player.Click($"{First}/Apply/Main");
-        await player.Until(() => player.Sees($"{First}/Apply/InAction") && player.Sees($"{Second}/Apply/InAction"), "the other one is marked beside it");
+        await player.Until(() => player.Sees($"{First}/Apply/InAction") && player.Sees($"{Second}/Apply/InAction"),
+            "the other one is marked beside it");
     }
 }

@@ -7,7 +7,8 @@ namespace Flows;
 /// <summary>Begins in the lobby, as the leader of an association that has been there for a while.</summary>
 public abstract class AssociationFlow : Flow
 {
-    protected const string Guest = "銀杏茶客", Root = "UIAssociationDetail(Clone)/Panel/BGPanel", Hall = "UIAssociationHall(Clone)/Panel/BGPanel";
+    protected const string Guest = "銀杏茶客",
+        Root = "UIAssociationDetail(Clone)/Panel/BGPanel", Hall = "UIAssociationHall(Clone)/Panel/BGPanel";
 
     /// <summary>The regulars of the association by their number, the officers first, and some who ask to join.</summary>
     static readonly int[] members = [0, 9, 10, 11, 16, 7, 1, 4, 5, 8, 14], applicants = [17, 19, 15, 20];
@@ -28,7 +29,10 @@ public abstract class AssociationFlow : Flow
         association.NextVisit = hall.Now + (long)TimeSpan.FromDays(1).TotalMilliseconds;
         association.Members.AddRange(members.Select((number, place) => new Practice.Associations.AssociationMember
         {
-            Id = hall.Regulars.All[number].Id, Post = place switch { 0 or 1 => 2, 2 => 4, _ => 5 }, Contribution = 2310 / (place + 1), Taxes = 12_400 / (place + 1),
+            Id = hall.Regulars.All[number].Id,
+            Post = place switch { 0 or 1 => 2, 2 => 4, _ => 5 },
+            Contribution = 2310 / (place + 1),
+            Taxes = 12_400 / (place + 1),
         }));
         association.Applicants.AddRange(applicants.Select(number => new House.Applicant(hall.Regulars.All[number].Id, 0)));
         association.Find(leader.Id)!.Taxes = 8600;

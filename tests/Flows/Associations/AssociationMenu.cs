@@ -9,7 +9,8 @@ public sealed class AssociationMenu : AssociationFlow
     {
         await Enter(player);
         await player.Click("UIMainInterface(Clone)/BaseButton/BaseMenu");
-        await player.Until(() => player.Sees($"{Card}/AssocInfo/OnLineNum") && player.Sees($"{Card}/mark"), "the card shows the association");
+        await player.Until(() => player.Sees($"{Card}/AssocInfo/OnLineNum") && player.Sees($"{Card}/mark"),
+            "the card shows the association");
         await player.Wait(2);
     }
 }

@@ -19,7 +19,8 @@ public sealed class AssociationTreat : AssociationFlow
         await player.Click("PracticeSlip(Clone)/Panel/Sale/Buy");
         await player.Until(() => player.Sees("UIAddItem(Clone)"), "what is in the box is shown");
         await player.Click("UIAddItem(Clone)/Panel/Close");
-        await player.Until(() => ChatManager.GetChatWithType(TalkChannel.Association).Any(line => line.GoodsType != 0), "the others have their share");
+        await player.Until(() => ChatManager.GetChatWithType(TalkChannel.Association).Any(line => line.GoodsType != 0),
+            "the others have their share");
         Expect(!ChatManager.GetChatWithType(TalkChannel.Association).Any(ChatPacketRow.IsWaiting), "the giver isn't called to take one");
         await player.Click($"{Root}/Lables/AssocInfo");
         await player.Wait(2);

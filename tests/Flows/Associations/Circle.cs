@@ -7,8 +7,10 @@ namespace Flows;
 /// <summary>The life of an association: founded, joined by others, built up, handed over and left for another one.</summary>
 public class Circle : AssociationFlow
 {
-    const string Figure = "UIMainInterface(Clone)/Team/MyOperate/Mask/AssoBtn", Create = "UIAssociationCreate(Clone)/Panel", Question = "CW_Title_Content_Yes_Close(Clone)/Panel";
-    const string People = $"{Root}/Pages/Member", Members = $"{People}/Pages/Member/Scroll View/Viewport/Content", Works = $"{Root}/Pages/Skill";
+    const string Figure = "UIMainInterface(Clone)/Team/MyOperate/Mask/AssoBtn",
+        Create = "UIAssociationCreate(Clone)/Panel", Question = "CW_Title_Content_Yes_Close(Clone)/Panel";
+    const string People = $"{Root}/Pages/Member", Members = $"{People}/Pages/Member/Scroll View/Viewport/Content",
+        Works = $"{Root}/Pages/Skill";
     const int GiftOfGold = 4, Price = 5000;
 
     protected Player player = null!;
@@ -27,7 +29,9 @@ public class Circle : AssociationFlow
         await player.Click($"{Create}/Info/Name");
         await player.Type("石階茶會");
         await Ask(6001, $"{Create}/FuncBtn");
-        await player.Until(() => OwnAssociation.IsMember && !player.Sees(Hall) && player.Read($"{Root}/Pages/AssocInfo/Info/Title/Name") == "石階茶會", "the new house is open, and the hall has given way");
+        await player.Until(() => OwnAssociation.IsMember && !player.Sees(Hall)
+            && player.Read($"{Root}/Pages/AssocInfo/Info/Title/Name") == "石階茶會",
+            "the new house is open, and the hall has given way");
         Expect(LocalPlayerData.player!.Jewel == 3260 - 600, "it was paid for once");
 
         await Change(house => house.NextVisit = player.Server.Hall.Now);
@@ -37,7 +41,8 @@ public class Circle : AssociationFlow
         await player.Until(() => AssociationManager.m_AssocApplyMembers.Keys.Any(id => id != "0"), "the list tells who it is");
         var applicant = AssociationManager.m_AssocApplyMembers.Keys.First();
         await Ask(6007, $"{People}/Pages/Apply/Scroll View/Viewport/Content/{applicant}/Yes");
-        await player.Until(() => Own.Members.Count == 2 && !player.Sees($"{Root}/Lables/Member/mark"), "the regular is in, and nobody waits any more");
+        await player.Until(() => Own.Members.Count == 2 && !player.Sees($"{Root}/Lables/Member/mark"),
+            "the regular is in, and nobody waits any more");
 
         await player.Click($"{People}/Lables/Member");
         await Operate("1");
@@ -54,7 +59,8 @@ public class Circle : AssociationFlow
         await player.Click($"{Root}/Lables/Skill");
         await player.Click($"{Works}/Lables/Jineng");
         await Ask(6015, $"{Works}/Pages/Jineng/Scroll View/2/FuncBtn");
-        await player.Until(() => Own.Buildings[2] == 2 && player.Read($"{Works}/Pages/Jineng/Scroll View/2/Title/LV") == "LV.2", "the house that was chosen has grown by one level");
+        await player.Until(() => Own.Buildings[2] == 2 && player.Read($"{Works}/Pages/Jineng/Scroll View/2/Title/LV") == "LV.2",
+            "the house that was chosen has grown by one level");
 
         await Change(house => house.Find(applicant)!.Post = 2);
         await player.Click($"{Root}/Lables/Member");
@@ -70,7 +76,8 @@ public class Circle : AssociationFlow
         player.Server.Hall.Post(() => player.Server.Hall.Accounts.FindByAccount(Guest)!.Record.LastQuitAssociationTime = 0);
         await Ask(6002, $"{Hall}/Sheet/AssocHall/Viewport/Content/cell_1/Apply/Main");
         await player.Click($"{Hall}/CreateAssoc");
-        await player.Until(() => OwnAssociation.IsMember && player.Sees(Root) && !player.Sees(Hall) && !player.Sees(Create), "another association has let the player in, who needs none of their own any more", seconds: 60);
+        await player.Until(() => OwnAssociation.IsMember && player.Sees(Root) && !player.Sees(Hall) && !player.Sees(Create),
+            "another association has let the player in, who needs none of their own any more", seconds: 60);
     }
 
     House Own => player.Server.Hall.Associations.Of(LocalPlayerData.id)!;

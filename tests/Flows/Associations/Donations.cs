@@ -14,7 +14,8 @@ public sealed class Donations : AssociationFlow
         await player.Click($"{Root}/Lables/Skill");
         var jewels = LocalPlayerData.player!.Jewel;
         await player.Click($"{Pot}/FuncBtn");
-        await player.Until(() => $"{jewels - LocalPlayerData.player!.Jewel}" == player.Read($"{Pot}/FuncBtn/Tips/Number"), "a pot of tea is paid");
+        await player.Until(() => $"{jewels - LocalPlayerData.player!.Jewel}" == player.Read($"{Pot}/FuncBtn/Tips/Number"),
+            "a pot of tea is paid");
         await player.Wait(1);
     }
 }

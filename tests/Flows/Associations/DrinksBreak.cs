@@ -2,7 +2,7 @@ using Game;
 
 namespace Flows;
 
-/// <summary>The line breaks in place of the answer when the player empties the jar, and when they buy a larger one: both are done once.</summary>
+/// <summary>The line breaks in place of the answers as the player empties the jar and buys a larger one: both are done once.</summary>
 public sealed class DrinksBreak : Drinks
 {
     const int Jar = 7018;

@@ -12,7 +12,8 @@ public sealed class DrinksPay : Drinks
         await player.Click($"{Panel}/Panel2/GetBtn");
         await player.Until(() => player.Sees("UIAddItem(Clone)"), "the reward is shown");
         Expect(LocalPlayerData.money == before + Start.Gold, "its gold is paid");
-        Expect(player.Read("UIAddItem(Clone)/Panel/Scroll View/Viewport/Content/Only(Clone)/num") == $"x{Tool.NumberToUint(Start.Gold)}", "and is what the window says");
+        var shown = player.Read("UIAddItem(Clone)/Panel/Scroll View/Viewport/Content/Only(Clone)/num");
+        Expect(shown == $"x{Tool.NumberToUint(Start.Gold)}", "and is what the window says");
         Expect(DrinkShopManager.goldShopResp_7018?.GoldNum == 0, "nothing is left in the jar");
     }
 }

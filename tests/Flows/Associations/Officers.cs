@@ -6,7 +6,8 @@ namespace Flows;
 /// <summary>Two officers change the association at the same time: neither undoes what the other has done.</summary>
 public sealed class Officers : AssociationFlow
 {
-    const string Front = $"{Root}/Pages/AssocInfo/Info/OtherFunc", Dialog = "UIAssociationModifContent(Clone)/Panel", Menu = $"{Root}/Pages/Member/Chairman";
+    const string Front = $"{Root}/Pages/AssocInfo/Info/OtherFunc",
+        Dialog = "UIAssociationModifContent(Clone)/Panel", Menu = $"{Root}/Pages/Member/Chairman";
 
     public override async Task Play(Player player)
     {
@@ -33,7 +34,8 @@ public sealed class Officers : AssociationFlow
         Expect(player.Read($"{Dialog}/Content/InputField/Area/Text") == "星期六，八點。\n帶杯來。", "nor does a lost answer");
         await player.Click($"{Dialog}/FuncBtn");
         await player.Until(() => !player.Sees(Dialog), "the words have come through");
-        Expect((house.Notice, house.Emblem, house.Signature, house.Label) == ("星期六，八點。\n帶杯來。", 3, "別人寫的。", 2), "all else is as the other has left it");
+        Expect((house.Notice, house.Emblem, house.Signature, house.Label) == ("星期六，八點。\n帶杯來。", 3, "別人寫的。", 2),
+            "all else is as the other has left it");
         Expect(LocalPlayerData.player!.Jewel == 3260, "and nobody has paid for an emblem");
 
         await player.Click($"{Root}/Lables/Member");

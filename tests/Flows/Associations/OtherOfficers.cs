@@ -2,7 +2,7 @@ using Ginkgo;
 
 namespace Flows;
 
-/// <summary>Others act while the player looks: the page follows, what is open there stays open, and who comes too late is told so.</summary>
+/// <summary>Others act while the player looks: the page follows, what is open there stays open, and who is too late is told so.</summary>
 public sealed class OtherOfficers : AssociationFlow
 {
     const string Front = $"{Root}/Pages/AssocInfo/Info", Applicants = $"{Root}/Pages/Member/Pages/Apply";

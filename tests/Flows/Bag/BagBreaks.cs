@@ -4,7 +4,10 @@ using Ginkgo;
 
 namespace Flows;
 
-/// <summary>A box is to be opened just when the server is silent, when the line breaks, and when nothing is left: nothing shows that hasn't come, and nothing is used twice.</summary>
+/// <summary>
+/// A box is to be opened just when the server is silent, when the line breaks, and when nothing is left:
+/// nothing shows that hasn't come, and nothing is used twice.
+/// </summary>
 public sealed class BagBreaks : Flow
 {
     const string Window = "UIBoxItemData(Clone)/Panel", Reward = "UIAddItem(Clone)";

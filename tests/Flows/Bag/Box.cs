@@ -43,5 +43,9 @@ public sealed class Box : Flow
         await player.Click("UIAddItem(Clone)/Panel/Close");
     }
 
-    static void Open(int box) => ViewBoxItemData.ShowBoxItemDetail(ItemKit.TranslateItemData(ItemType.DATA_JSON_TYPE_ITEM, box, ItemManager.GetItemNumber(box), 0, 0), isShowUse: true);
+    static void Open(int box)
+    {
+        var item = ItemKit.TranslateItemData(ItemType.DATA_JSON_TYPE_ITEM, box, ItemManager.GetItemNumber(box), 0, 0);
+        ViewBoxItemData.ShowBoxItemDetail(item, isShowUse: true);
+    }
 }

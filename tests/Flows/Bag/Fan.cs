@@ -5,7 +5,10 @@ using static Game.Data.Gender;
 
 namespace Flows;
 
-/// <summary>A fan with two sides turns the figure in the lobby into the other one, head and all. Who then puts something else on pays no other fan; another voice costs one, and the house asks first.</summary>
+/// <summary>
+/// A fan with two sides turns the figure in the lobby into the other one, head and all.
+/// Who then puts something else on pays no other fan; another voice costs one, and the house asks first.
+/// </summary>
 public sealed class Fan : Flow
 {
     const int TwoSides = 10009;
@@ -17,7 +20,8 @@ public sealed class Fan : Flow
         await player.Click("UIMainInterface(Clone)/BaseButton/BaseLayout/Layout/Packsack");
         ViewItemData.ShowItemDetail(ItemType.DATA_JSON_TYPE_ITEM, TwoSides, 1, isShowUse: true);
         await player.Click("ItemData(Clone)/Panel/UseFunc");
-        await player.Until(() => player.Sees("UIPopWindow_2(Clone)") && !player.Sees("UIPackageSystem(Clone)"), "the question stands before the lobby");
+        await player.Until(() => player.Sees("UIPopWindow_2(Clone)") && !player.Sees("UIPackageSystem(Clone)"),
+            "the question stands before the lobby");
         await player.Wait(.5f);
         Scene.Current.Find("UIPopWindow_2(Clone)/Panel/FuncRoot")!.Transform.Children.ToArray()[^1].GetComponent<Button>()!.Click();
         await player.Until(() => LocalPlayerData.player!.CreateRoleId == Man, "the player is somebody else");

@@ -4,7 +4,10 @@ using Game.Fight;
 
 namespace Flows;
 
-/// <summary>The line breaks at a private table, and while cards change hands: the player is back where they were. With the server the game ends, and the player reads what becomes of it.</summary>
+/// <summary>
+/// The line breaks at a private table, and while cards change hands: the player is back where they were.
+/// With the server the game ends, and the player reads what becomes of it.
+/// </summary>
 public sealed class Cuts : Flow
 {
     const string Lobby = "UIMainInterface(Clone)/PlayRightSide/SelectPlay", Swap = "UISwapPai(Clone)/Panel";
@@ -24,7 +27,9 @@ public sealed class Cuts : Flow
         var gold = Reward.Gold((int)LocalPlayerData.money);
         hall.Post(() => hall.Ledger.Take(hall.Accounts.FindByAccount("銀杏茶客")!, gold));
         await player.CutLine();
-        await player.Until(() => player.Sees("UIFight(Clone)/RoomCard") && FightManager.Instance.localPlayerInfo?.MyMsgPlayerInfo.RoomNo == number, "it is the same table");
+        await player.Until(() => player.Sees("UIFight(Clone)/RoomCard")
+            && FightManager.Instance.localPlayerInfo?.MyMsgPlayerInfo.RoomNo == number,
+            "it is the same table");
         hall.Post(() => hall.Ledger.Give(hall.Accounts.FindByAccount("銀杏茶客")!, gold));
         await player.Click("UIFight(Clone)/Back");
 
@@ -35,12 +40,14 @@ public sealed class Cuts : Flow
         await player.Until(() => player.Sees(Swap), "the table asks for cards", 60);
         await player.CutLine();
         await player.Until(() => player.Sees(Swap), "it asks again");
-        await player.Until(() => !player.Sees(Swap) && FightManager.Instance.paiJuInfo!.NowDaPaiPlayerId != "", "the game begins without an answer");
+        await player.Until(() => !player.Sees(Swap) && FightManager.Instance.paiJuInfo!.NowDaPaiPlayerId != "",
+            "the game begins without an answer");
         Expect(FightManager.Instance.paiJuInfo!.MsgMyMahjongInfo.MJ.Distinct().Count() >= 12, "the hand is whole");
 
         await player.Server.Stop();
         await player.Server.Start();
         await player.Until(() => player.CanClick($"{Lobby}/StartGame"), "the lobby is there");
-        await player.Until(() => player.Read("UIExplain(Clone)/BG/Text").StartsWith("你的座位沒能留住"), "the player reads that the table is gone");
+        await player.Until(() => player.Read("UIExplain(Clone)/BG/Text").StartsWith("你的座位沒能留住"),
+            "the player reads that the table is gone");
     }
 }

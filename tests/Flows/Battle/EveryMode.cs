@@ -10,7 +10,8 @@ public sealed class EveryMode : Team
 {
     const string Chooser = $"{Lobby}/PlayRightSide/SelectPlay/SelectModel", Cards = "UIGameModel(Clone)/Panel/GameButton/Viewport/Content";
     const string Match = "ViewGameMatch/UIGameMatch(Clone)", Table = "UIFight(Clone)", PlayCards = $"{Table}/Control/BaseRight/Da";
-    const string Result = "ViewResultNew/UIResultNew(Clone)/Panel", ToLobby = $"{Result}/FuncRoot/FuncBtn1", Leave = $"{Result}/FuncRoot/Leave", ToNextGame = $"{Result}/FuncRoot/FuncBtn2";
+    const string Result = "ViewResultNew/UIResultNew(Clone)/Panel",
+        ToLobby = $"{Result}/FuncRoot/FuncBtn1", Leave = $"{Result}/FuncRoot/Leave", ToNextGame = $"{Result}/FuncRoot/FuncBtn2";
     const string Upgrade = "ViewLvUpgrade/UIUpGrade(Clone)/Panel/Ensure";
     const int Operation = 100004;
     const string Cup = "UIWorldGame(Clone)/Panel", Place = $"{Cup}/Rating/Self/Title/num";
@@ -98,7 +99,10 @@ public sealed class EveryMode : Team
         {
             await GoOn(mode);
             await player.Until(() => !player.Sees(Result), $"{mode} goes on");
-            await player.Until(() => mode != PlayType.Card || FightManager.Instance.IsGamePlaying || !Enumerable.Range(0, 4).Any(seat => player.Sees($"{Table}/Player/{seat}/Grid/CardCount")), "nobody holds cards between games", 2);
+            await player.Until(() => mode != PlayType.Card
+                || FightManager.Instance.IsGamePlaying
+                || !Enumerable.Range(0, 4).Any(seat => player.Sees($"{Table}/Player/{seat}/Grid/CardCount")),
+                "nobody holds cards between games", 2);
             await PlayGame(mode);
         }
         if (mode == PlayType.Card)
@@ -122,7 +126,10 @@ public sealed class EveryMode : Team
         Expect(!FightNotify.isInGame && FightNotify.matchStatus == MatchStatus.None, $"the player is free after {mode}");
     }
 
-    /// <summary>Where the same table goes on: in the cup the answer is lost, in the hot mode the wish itself, and the player still has the result.</summary>
+    /// <summary>
+    /// Where the same table goes on: in the cup the answer is lost, in the hot mode the wish itself,
+    /// and the player still has the result.
+    /// </summary>
     async Task GoOn(PlayType mode)
     {
         if (mode == PlayType.Cup)
@@ -155,7 +162,8 @@ public sealed class EveryMode : Team
     {
         await player.Until(() => player.Sees(Table) && FightManager.Instance.IsGamePlaying, $"{mode} is played", 120);
         Expect(FightManager.Instance.playType == mode, $"{mode} was chosen, not {FightManager.Instance.playType}");
-        Expect(FightManager.Instance.localPlayerInfo!.OtherMsgPlayerInfo.Count == (mode.SeatsFaceEachOther ? 1 : 3), $"nobody is missing in {mode}");
+        Expect(FightManager.Instance.localPlayerInfo!.OtherMsgPlayerInfo.Count == (mode.SeatsFaceEachOther ? 1 : 3),
+            $"nobody is missing in {mode}");
         while (!IsOver())
         {
             await player.Until(() => player.IsOnTurn || IsOver(), $"{mode} goes on", 900);

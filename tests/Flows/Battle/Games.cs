@@ -87,7 +87,8 @@ public class Games : Flow
     {
         while (true)
         {
-            await player.Until(() => player.IsOnTurn || player.CanClick(ToLobby), "it is the player's turn, or the game is over", LongestGame);
+            await player.Until(() => player.IsOnTurn || player.CanClick(ToLobby),
+                "it is the player's turn, or the game is over", LongestGame);
             // The last group plays itself as soon as the turn has begun.
             await player.Wait(.1f);
             if (player.CanClick(ToLobby))
@@ -132,6 +133,7 @@ public class Games : Flow
     {
         var components = 0;
         Scene.Current.Broadcast<Component>(_ => components++);
-        return $"{GC.GetTotalMemory(forceFullCollection: true) >> 20} MB of objects, {Process.GetCurrentProcess().WorkingSet64 >> 20} MB in all, {components} components";
+        return $"{GC.GetTotalMemory(forceFullCollection: true) >> 20} MB of objects, "
+            + $"{Process.GetCurrentProcess().WorkingSet64 >> 20} MB in all, {components} components";
     }
 }

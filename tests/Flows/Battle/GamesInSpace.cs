@@ -2,7 +2,7 @@ using Game.Fight;
 
 namespace Flows;
 
-/// <summary>Games at the table in space, with a line that breaks in each: whoever sits there always holds as many cards as they have.</summary>
+/// <summary>Games at the table in space, with a line that breaks in each: everybody always holds as many cards as they have.</summary>
 public sealed class GamesInSpace : Games
 {
     public override int Count { get; set; } = 3;

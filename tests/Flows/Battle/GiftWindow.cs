@@ -18,7 +18,8 @@ public sealed class GiftWindow : Flow
         await player.Click($"{Table}/GiftPanel/Data/GiftButton");
         await player.Until(() => player.Sees(Window), "the window is there");
         await player.Wait(.5f);
-        foreach (var gift in Scene.Current.Find($"{Window}/Scroll View/Viewport/Content")!.Transform.Children.ToArray().Where(gift => gift.SceneObject.IsActive))
+        var gifts = Scene.Current.Find($"{Window}/Scroll View/Viewport/Content")!.Transform.Children.ToArray();
+        foreach (var gift in gifts.Where(gift => gift.SceneObject.IsActive))
         {
             var before = regular.Charm;
             gift.GetComponent<Button>()!.Click();

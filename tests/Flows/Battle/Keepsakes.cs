@@ -15,7 +15,8 @@ public sealed class Keepsakes : Result
     protected override async Task Enter(Player player)
     {
         await base.Enter(player);
-        void Take(DataEvent change, object? data) => regular = data is FriendMessage.GetRecommendedsResp_4205 answer ? answer.MsgRecommendedData[0].PlayerId : regular;
+        void Take(DataEvent change, object? data) =>
+            regular = data is FriendMessage.GetRecommendedsResp_4205 answer ? answer.MsgRecommendedData[0].PlayerId : regular;
         FriendManager.OnDataEvent += Take;
         FriendManager.GetRecommendeds();
         await player.Until(() => regular != "", "somebody is in");

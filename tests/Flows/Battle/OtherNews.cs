@@ -6,7 +6,10 @@ using Google.Protobuf;
 
 namespace Flows;
 
-/// <summary>News that this house doesn't send: somebody only looks away, everybody hears of the player's own play, and who is left at the table may go.</summary>
+/// <summary>
+/// News that this house doesn't send: somebody only looks away, everybody hears of the player's own play,
+/// and who is left at the table may go.
+/// </summary>
 public sealed class OtherNews : Flow
 {
     public override async Task Play(Player player)
@@ -22,7 +25,12 @@ public sealed class OtherNews : Flow
 
         // Just after a pass some servers name that as what lies there, and the cards to beat beside it.
         var three = new MsgDataMessage.UseCardData { Card = 3, AsCard = 3 };
-        await Hear(player, new PlayerBroadMessage.PlayerMoPaiDaPaiNotifyResp_4 { CurrentCardCategory = 21, CurrentUsedCards = { three }, EndTimestamp = ServerTimeManager.GetServerUnixTime() + 15_000 });
+        await Hear(player, new PlayerBroadMessage.PlayerMoPaiDaPaiNotifyResp_4
+        {
+            CurrentCardCategory = 21,
+            CurrentUsedCards = { three },
+            EndTimestamp = ServerTimeManager.GetServerUnixTime() + 15_000,
+        });
         Expect(player.Sees("UIFight(Clone)/Control/BaseRight/Tip"), "any card beats the lowest one");
 
         await Hear(player, new PlayerBroadMessage.BroadPlayerOutRoomResp_2 { PlayerId = other.PlayerId });
@@ -36,15 +44,22 @@ public sealed class OtherNews : Flow
         var laid = table.Transform.Find($"Player/{other.Weizhi}/Remove")!;
         await Hear(player, new PlayerBroadMessage.PlayerDapaiResp_6 { PlayerId = other.PlayerId, Category = 1, Var = { three } });
         (table.paiJuInfo!.State, own.Ready) = (GameState.Settled, true);
-        await Hear(player, new PlayerBroadMessage.ReadyBroadResp_18 { PlayerId = { other.PlayerId, friend.PlayerId }, Ready = { true, true } });
+        await Hear(player, new PlayerBroadMessage.ReadyBroadResp_18
+        {
+            PlayerId = { other.PlayerId, friend.PlayerId },
+            Ready = { true, true },
+        });
         Expect(player.Sees($"UIFight(Clone)/Places/{other.Weizhi}/Ready") && Lies(), "somebody is ready, and their card lies there");
         await Hear(player, new PlayerBroadMessage.BroadPlayerOutRoomResp_2 { PlayerId = other.PlayerId, Bor = true });
-        Expect(!player.Sees($"UIFight(Clone)/Places/{other.Weizhi}/Ready") && player.Sees($"UIFight(Clone)/Places/{friend.Weizhi}/Ready"), "the other one still is ready");
+        Expect(!player.Sees($"UIFight(Clone)/Places/{other.Weizhi}/Ready")
+            && player.Sees($"UIFight(Clone)/Places/{friend.Weizhi}/Ready"),
+            "the other one still is ready");
         Expect(!Lies(), "no card is left behind");
 
         MessageManager.Instance.AddMessage(ProtobuffMerge.GetBytes(new GameEngineMessage.ChangeRoomNotifyResp_100006()));
         await player.Until(() => player.Sees("UIPopWindow_2(Clone)"), "the player may leave");
-        Scene.Current.Find("UIPopWindow_2(Clone)/Panel/FuncRoot")!.Transform.Children.ToArray().First(child => child.SceneObject.IsShown).GetComponent<Button>()!.Click();
+        var buttons = Scene.Current.Find("UIPopWindow_2(Clone)/Panel/FuncRoot")!.Transform.Children.ToArray();
+        buttons.First(child => child.SceneObject.IsShown).GetComponent<Button>()!.Click();
         await player.Until(() => player.Sees("UIMainInterface(Clone)"), "the answer to the way out opens it");
 
         bool Lies() => laid.Children.ToArray().Any(card => card.SceneObject.IsActive);

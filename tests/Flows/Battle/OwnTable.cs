@@ -2,7 +2,10 @@ using Game.Fight;
 
 namespace Flows;
 
-/// <summary>The player puts on another top, takes the square table, saves, and sits down: others see the top, and as the player has most glamour, all play at that table.</summary>
+/// <summary>
+/// The player puts on another top, takes the square table, saves, and sits down:
+/// others see the top, and as the player has most glamour, all play at that table.
+/// </summary>
 public sealed class OwnTable : DressingRoom
 {
     const int Square = 102;

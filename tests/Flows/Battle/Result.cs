@@ -31,7 +31,8 @@ public class Result : Flow
         own.Money = 12_860_000;
         own.TrophyLv = 6;
         own.TotalTrophyNum = 196;
-        var line = Line(own.Id, own.Name, 0, seat: 0, IsWon ? 11_600 : -3600, IsWon ? 25 : -9, times: IsWon ? 0 : 2, money: own.Money, trophies: IsWon ? 206 : 195);
+        var line = Line(own.Id, own.Name, 0, seat: 0, IsWon ? 11_600 : -3600, IsWon ? 25 : -9,
+            times: IsWon ? 0 : 2, money: own.Money, trophies: IsWon ? 206 : 195);
         (line.PetCoin, line.MsgPlayerInfo.CompetitionIntegral) = (Beads, 21_600);
         ScreenManager.Instance.CreateMenu<ViewResultNew>("UIResultNew")!.InitData(PlayType, new()
         {

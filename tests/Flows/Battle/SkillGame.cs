@@ -10,7 +10,8 @@ namespace Flows;
 public class SkillGame : Lesson
 {
     const string Page = "UIRolePanel(Clone)", Slot = $"{Page}/Panel/Right/RoleSkillPanel/SkillScrollView/Viewport/Content/Item(Clone)";
-    const string Choice = "UIRoleSkillChoose(Clone)/Panel", Food = "UIRoleSkillExp(Clone)/Panel", Splash = "SkillEffect(Clone)", SkillAtSeat = "UIFight(Clone)/Player/0/Skill";
+    const string Choice = "UIRoleSkillChoose(Clone)/Panel", Food = "UIRoleSkillExp(Clone)/Panel",
+        Splash = "SkillEffect(Clone)", SkillAtSeat = "UIFight(Clone)/Player/0/Skill";
     const string Result = "ViewResultNew/UIResultNew(Clone)/Panel", Details = "UIResultSkillDetail(Clone)/Panel";
     const string Own = "UITrophySystem(Clone)/Panel/RoleScrollView/Viewport/Content/cell_1";
     const int Pair = 302, Cake = 10203, MoreGold = 1;
@@ -26,22 +27,29 @@ public class SkillGame : Lesson
         await base.Play(player);
         await presented;
 
-        var lines = ((PlayerBroadMessage.PaiJuJieSuanResp_10)LocalPlayerData.Get(LocalPlayerData.Result)!).XiaoJieSuanPlayerInfo.ToLookup(line => line.MsgPlayerInfo.PlayerId == LocalPlayerData.id);
+        var result = (PlayerBroadMessage.PaiJuJieSuanResp_10)LocalPlayerData.Get(LocalPlayerData.Result)!;
+        var lines = result.XiaoJieSuanPlayerInfo.ToLookup(line => line.MsgPlayerInfo.PlayerId == LocalPlayerData.id);
         var own = lines[true].Single();
         var skills = own.SkillId.Select(id => DataManager.Instance.SkillTable[id]).ToList();
-        Expect(skills.Exists(skill => skill.id == DataManager.Instance.SkillCardTable[Pair][Card.Lv].skillId), "the card is among what has worked");
+        Expect(skills.Exists(skill => skill.id == DataManager.Instance.SkillCardTable[Pair][Card.Lv].skillId),
+            "the card is among what has worked");
         var paid = -lines[false].Sum(line => line.LoseWin);
         var raise = skills.Where(skill => skill.funType == MoreGold).Sum(skill => skill.vul);
-        Expect(Math.Abs(own.LoseWin - paid * (10_000 + raise) / 10_000) <= 1, $"{paid} and {raise} hundredths of a percent make {own.LoseWin}");
+        Expect(Math.Abs(own.LoseWin - paid * (10_000 + raise) / 10_000) <= 1,
+            $"{paid} and {raise} hundredths of a percent make {own.LoseWin}");
 
         await player.Click($"{Result}/SkillDetail");
         await player.Wait(1);
         await player.Press(new(Ginkgo.Key.Escape));
-        await player.Until(() => !player.Sees(Details) && player.CanClick($"{Result}/SkillDetail"), "the back key leads back to the result");
+        await player.Until(() => !player.Sees(Details) && player.CanClick($"{Result}/SkillDetail"),
+            "the back key leads back to the result");
         await player.Click($"{Result}/SkillDetail");
         await player.Until(() => player.Sees($"{Details}/ScrollView/Viewport/Content/cell_1"), "the details are there");
-        var named = Enumerable.Range(1, 9).Select(row => player.Read($"{Details}/ScrollView/Viewport/Content/cell_{row}/Value")).Where(words => words != "");
-        Expect(named.ToHashSet().SetEquals(skills.Where(skill => skill.ResultType <= 2).Select(skill => skill.explain)), "they name the skills of companion and cards");
+        var named = Enumerable.Range(1, 9)
+            .Select(row => player.Read($"{Details}/ScrollView/Viewport/Content/cell_{row}/Value"))
+            .Where(words => words != "");
+        Expect(named.ToHashSet().SetEquals(skills.Where(skill => skill.ResultType <= 2).Select(skill => skill.explain)),
+            "they name the skills of companion and cards");
         await player.Wait(.5f);
     }
 

@@ -3,7 +3,10 @@ using Game.Fight;
 
 namespace Flows;
 
-/// <summary>At a table for two the other player sits opposite, whatever seat the server names: there are their skills, and the light when they win.</summary>
+/// <summary>
+/// At a table for two the other player sits opposite, whatever seat the server names:
+/// there are their skills, and the light when they win.
+/// </summary>
 public sealed class TableForTwo : Flow
 {
     const string Slots = "SkillEffect(Clone)/Others";
@@ -27,7 +30,11 @@ public sealed class TableForTwo : Flow
         var card = DataManager.Instance.SkillQuality.Keys.First();
         ViewSkillEffect.TriggerEffect(new()
         {
-            DiFenData = { new PlayerBroadMessage.diFenData { SkillId = card, SkillPlayerId = other.PlayerId }, new PlayerBroadMessage.diFenData { SkillId = card, SkillPlayerId = LocalPlayerData.id } },
+            DiFenData =
+            {
+                new PlayerBroadMessage.diFenData { SkillId = card, SkillPlayerId = other.PlayerId },
+                new PlayerBroadMessage.diFenData { SkillId = card, SkillPlayerId = LocalPlayerData.id },
+            },
         }, ended: static () => { });
         await player.Until(() => player.Sees($"{Slots}/1"), "the skill of the other shows above, where they sit");
         Expect(!player.Sees($"{Slots}/0") && !player.Sees($"{Slots}/2"), "nobody else has one");
@@ -48,6 +55,7 @@ public sealed class TableForTwo : Flow
         var opposite = ViewPlayer.Instance.Transform.Find("Player")!.GetChild(2);
         Expect(opposite.Find("Role")!.ChildCount > 0 && opposite.Find("Hu")!.ChildCount > 0, "the light falls on whoever has won");
         await player.Wait(.1f);
-        Expect(player.Sees($"UIFight(Clone)/Feelings/{LocalPlayerData.id}") && !player.Sees(say), "whoever has lost shows it, in place of their words");
+        Expect(player.Sees($"UIFight(Clone)/Feelings/{LocalPlayerData.id}") && !player.Sees(say),
+            "whoever has lost shows it, in place of their words");
     }
 }

@@ -3,7 +3,10 @@ using Game.Fight;
 
 namespace Flows;
 
-/// <summary>A player leaves in the middle of a game, logs in again, thinks it over in the lobby, and goes back to the same hand; the second time they think too long.</summary>
+/// <summary>
+/// A player leaves in the middle of a game, logs in again, thinks it over in the lobby, and goes back to the same hand;
+/// the second time they think too long.
+/// </summary>
 public sealed class WayBack : Flow
 {
     const string Guest = "銀杏茶客", Lobby = "UIMainInterface(Clone)", Table = "UIFight(Clone)";

@@ -8,17 +8,20 @@ namespace Flows;
 public sealed class Chat : SocialFlow
 {
     const string Refused = "再來一局？";
-    const string Window = "ViewChat/UIChatSystem(Clone)/Panel", World = $"{Window}/Page/World", Lines = $"{World}/Window/Scroll View/Viewport/Content", Menu = $"{Window}/HeadButton/Btn/Private";
+    const string Window = "ViewChat/UIChatSystem(Clone)/Panel", World = $"{Window}/Page/World",
+        Lines = $"{World}/Window/Scroll View/Viewport/Content", Menu = $"{Window}/HeadButton/Btn/Private";
 
     public override async Task Play(Player player)
     {
         await Enter(player);
         await player.Until(() => ChatManager.GetChatHistory().Count > 5, "somebody has been talking");
-        await player.Until(() => player.Sees($"{Lobby}/BaseButton/ChatRoom/Viewport/Content/cell_1"), "the last words stand in the corner of the lobby");
+        await player.Until(() => player.Sees($"{Lobby}/BaseButton/ChatRoom/Viewport/Content/cell_1"),
+            "the last words stand in the corner of the lobby");
         await player.Click($"{Lobby}/BaseButton/ChatRoom");
         await player.Until(() => player.Sees(World), "the chat is open");
         await Say(player, World, "我剛湊了順子！");
-        await player.Until(() => ChatManager.GetChatWithType(TalkChannel.World).Any(line => line.FromPlayerId == LocalPlayerData.id), "the words have come back");
+        await player.Until(() => ChatManager.GetChatWithType(TalkChannel.World).Any(line => line.FromPlayerId == LocalPlayerData.id),
+            "the words have come back");
         await SayWhileOthersTalk(player);
         await player.Wait(2);
         await player.Click($"{World}/Input");
@@ -30,10 +33,13 @@ public sealed class Chat : SocialFlow
         await player.Until(() => !player.Sees($"{Window}/ExpresionPanel"), "the back key puts them away");
         await player.Click($"{World}/ExpresionBtn");
         await player.Click($"{Window}/ExpresionPanel/RoleEmoji/Viewport/Content/3/Icon");
-        await player.Until(() => ChatManager.GetChatWithType(TalkChannel.World).Any(line => ChatRow.IsOwn(line) && ChatWords.IsEmoji(line.Content)), "the emoji has been heard");
+        await player.Until(() => ChatManager.GetChatWithType(TalkChannel.World)
+            .Any(line => ChatRow.IsOwn(line) && ChatWords.IsEmoji(line.Content)),
+            "the emoji has been heard");
         Expect(player.Find<InputField>($"{World}/Input").Content == Refused, "what the player was writing is still there");
         await player.Wait(2);
-        var last = ChatManager.GetChatWithType(TalkChannel.World).Last(line => line.FromPlayerId != LocalPlayerData.id && line.GoodsType == 0);
+        var last = ChatManager.GetChatWithType(TalkChannel.World)
+            .Last(line => line.FromPlayerId != LocalPlayerData.id && line.GoodsType == 0);
         await OpenMenu();
         await player.Press(new(Key.Escape));
         await player.Until(() => !player.Sees(Menu), "the back key puts it away");
@@ -65,7 +71,8 @@ public sealed class Chat : SocialFlow
             self.Record.Lv = 1;
             hall.Talk.Say(hall.People.Describe(Regular(player, friends[0])), Heard);
         });
-        await player.Until(() => ChatManager.GetChatWithType(TalkChannel.World).Any(line => line.Content == Heard), "somebody else is heard");
+        await player.Until(() => ChatManager.GetChatWithType(TalkChannel.World).Any(line => line.Content == Heard),
+            "somebody else is heard");
         hall.Post(() => hall.LetGo(4101));
         await player.Until(() => player.Find<InputField>($"{World}/Input").Content == Refused, "the words are back in the field");
         hall.Post(() => self.Record.Lv = 9);

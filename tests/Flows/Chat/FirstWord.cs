@@ -12,7 +12,10 @@ public sealed class FirstWord : SocialFlow
         SceneManage.Instance.BackToLogin();
         await player.Until(() => player.Sees("UILogin(Clone)/But_Login"), "the player has gone");
         var hall = player.Server.Hall;
-        hall.Post(() => hall.Talk.Whisper(hall.People.Describe(Regular(player, friends[0])), hall.People.Describe(hall.Accounts.FindByAccount(Guest)!), "你的傘還在我這裏。"));
+        hall.Post(() => hall.Talk.Whisper(
+            hall.People.Describe(Regular(player, friends[0])),
+            hall.People.Describe(hall.Accounts.FindByAccount(Guest)!),
+            "你的傘還在我這裏。"));
         await player.Wait(5);
         await player.LogIn(Guest);
         await player.Until(() => Mark.Shows("Talks"), "there is a dot");

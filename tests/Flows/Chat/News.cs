@@ -18,7 +18,11 @@ public sealed class News : Flow
         await player.Until(() => Scene.Current.Find(Strip) is { Transform.LocalScale.Y: > 0 }, "the line has waited for the lobby");
         await player.Wait(4);
 
-        var luck = new ChatMessage.MsgChatContent { TemplateId = Practice.Hall.News.Pet, ReplaceStr = { "報紙成", """[{"type":23,"id":12,"num":1}]""" } };
+        var luck = new ChatMessage.MsgChatContent
+        {
+            TemplateId = Practice.Hall.News.Pet,
+            ReplaceStr = { "報紙成", """[{"type":23,"id":12,"num":1}]""" },
+        };
         Expect(Game.Hall.ChatWords.NoticeOf(luck, isWhole: true)!.Contains("SSR 壺靈"), "a pet is called by its own rank");
     }
 }

@@ -26,10 +26,12 @@ public sealed class Private : SocialFlow
             hall.Talk.Whisper(hall.People.Find(friend.PlayerId)!, hall.People.Describe(hall.LoggedInSessions.Single().Player!), "過來坐？");
         });
         await player.Until(() => player.Sees(Dot), "a friend has written");
-        ViewChat.OnClickPlayerToPrivateByFriendView(friend.PlayerId, friend.PlayerName, friend.MsgRoleInfo.Id, isOnline: true, friend.Ioc, friend.UseHeadBoxId);
+        ViewChat.OnClickPlayerToPrivateByFriendView(
+            friend.PlayerId, friend.PlayerName, friend.MsgRoleInfo.Id, isOnline: true, friend.Ioc, friend.UseHeadBoxId);
         await player.Until(() => player.Sees(Page), "the talk is open");
         await player.Until(() => !ChatManager.HasNewChatFs, "the player has read it");
-        Expect(new Preferences(Path.Combine(Folders.Data, "preferences.json")).GetText($"ReadTalks_{LocalPlayerData.id}").Contains(friend.PlayerId), "which stays so if the game is killed now");
+        var stored = new Preferences(Path.Combine(Folders.Data, "preferences.json"));
+        Expect(stored.GetText($"ReadTalks_{LocalPlayerData.id}").Contains(friend.PlayerId), "which stays so if the game is killed now");
         await Say(player, Page, "你好，打完這局就來。");
         await player.Until(() => Lines().Length == 4 && Lines()[^1].FromPlayerId == friend.PlayerId, "there is an answer");
 
@@ -61,7 +63,10 @@ public sealed class Private : SocialFlow
         await player.Wait(.5f);
         var lines = player.Find<ScrollRect>($"{Page}/Window/Scroll View");
         lines.NormalizedPosition = Vector2.UnitY;
-        hall.Post(() => hall.Talk.Whisper(hall.People.Describe(stranger), hall.People.Describe(hall.LoggedInSessions.Single().Player!), "你好，初次見面。"));
+        hall.Post(() => hall.Talk.Whisper(
+            hall.People.Describe(stranger),
+            hall.People.Describe(hall.LoggedInSessions.Single().Player!),
+            "你好，初次見面。"));
         await player.Until(() => player.Sees($"{Page}/Window/Players/Viewport/Content/{stranger.Id}/Unread"), "somebody new has written");
         await player.Wait(.5f);
         Expect(lines.NormalizedPosition.Y > .9f, "the talk stays where it is");

@@ -14,7 +14,8 @@ public sealed class ChatTabs : SocialFlow
         await player.Click($"{Window}/InputField");
         await player.Type("今晚開桌嗎？");
         await player.Click($"{Window}/SendBtn");
-        await player.Until(() => ChatManager.GetChatWithType(TalkChannel.World).Any(line => line.Content == "今晚開桌嗎？"), "the words have come back");
+        await player.Until(() => ChatManager.GetChatWithType(TalkChannel.World).Any(line => line.Content == "今晚開桌嗎？"),
+            "the words have come back");
         await player.Wait(3);
     }
 }

@@ -5,11 +5,15 @@ using Practice.Accounts;
 
 namespace Flows;
 
-/// <summary>A star and a feeding while the line breaks, the server is silent, or refuses: every button works again, and what is paid for is there, once.</summary>
+/// <summary>
+/// A star and a feeding while the line breaks, the server is silent, or refuses:
+/// every button works again, and what is paid for is there, once.
+/// </summary>
 public sealed class CardBreaks : Flow
 {
     const string Page = "UIRolePanel(Clone)/Panel", Star = $"{Page}/Left/RoleInfoPanel/Apply", Praise = "UIRoleUpLv(Clone)/Praise/Close";
-    const string Feed = $"{Page}/Right/RoleSkillPanel/SkillScrollView/Viewport/Content/Item(Clone)/Loaded/UpLvBtn", Food = "UIRoleSkillExp(Clone)/Panel", Choice = "UIRoleSkillChoose(Clone)/Panel";
+    const string Feed = $"{Page}/Right/RoleSkillPanel/SkillScrollView/Viewport/Content/Item(Clone)/Loaded/UpLvBtn",
+        Food = "UIRoleSkillExp(Clone)/Panel", Choice = "UIRoleSkillChoose(Clone)/Panel";
     const int RiseRequest = 1102, FeedRequest = 2004, MountRequest = 2002, PipaPlayer = 12, Fragment = 11012, Cake = 10203;
 
     Player player = null!;
@@ -18,7 +22,8 @@ public sealed class CardBreaks : Flow
 
     static int Cakes => ItemManager.GetItemNumber(Cake);
 
-    static SkillMessage.MsgSkillCard Card => SkillCardManager.GetSkilCard(RoleManager.GetRole(PipaPlayer)!.MsgSkillCardGrooves[0].SkillCardId)!;
+    static SkillMessage.MsgSkillCard Card =>
+        SkillCardManager.GetSkilCard(RoleManager.GetRole(PipaPlayer)!.MsgSkillCardGrooves[0].SkillCardId)!;
 
     public override async Task Play(Player player)
     {
@@ -86,7 +91,8 @@ public sealed class CardBreaks : Flow
         ScreenManager.Instance.CreateMenu<ViewRoleSkillChoose>(UIPath.UI_RoleSkillChoose)!.Set(SkillCardType.Function, PipaPlayer);
         await player.Click($"{Choice}/ScrollView/Viewport/Content/cell_1/Item");
         await player.Lose(MountRequest, $"{Choice}/Apply");
-        await player.Until(() => !player.Sees(Choice) && RoleManager.GetAllRoleSkillCardId().Count == worn + 1, "the companion carries the card, and nothing more is to be chosen");
+        await player.Until(() => !player.Sees(Choice) && RoleManager.GetAllRoleSkillCardId().Count == worn + 1,
+            "the companion carries the card, and nothing more is to be chosen");
     }
 
     async Task Choose()
@@ -97,12 +103,17 @@ public sealed class CardBreaks : Flow
         await player.Click($"{Food}/ScrollView/Viewport/Content/cell_{cell}/Item");
     }
 
-    bool IsCake(int cell) => player.Find<Image>($"{Food}/ScrollView/Viewport/Content/cell_{cell}/Item/mask/icon").Sprite == AssetManage.Instance.GetSprite("items/teacake-2");
+    bool IsCake(int cell)
+    {
+        var icon = player.Find<Image>($"{Food}/ScrollView/Viewport/Content/cell_{cell}/Item/mask/icon");
+        return icon.Sprite == AssetManage.Instance.GetSprite("items/teacake-2");
+    }
 
     async Task Give(int item, int count)
     {
         var held = ItemManager.GetItemNumber(item);
-        player.Server.Hall.Post(() => player.Server.Hall.Ledger.Give(player.Server.Hall.Accounts.Find(LocalPlayerData.id)!, Game.Data.Reward.Item(item, count)));
+        player.Server.Hall.Post(() =>
+            player.Server.Hall.Ledger.Give(player.Server.Hall.Accounts.Find(LocalPlayerData.id)!, Game.Data.Reward.Item(item, count)));
         await player.Until(() => ItemManager.GetItemNumber(item) == held + count, "the gift has come");
     }
 
@@ -111,5 +122,6 @@ public sealed class CardBreaks : Flow
     void LetGo(int request) => player.Server.Hall.Post(() => player.Server.Hall.LetGo(request));
 
     /// <summary>Takes things away of which the game still knows.</summary>
-    Task Lack(int item) => player.Server.Hall.Ask(() => player.Server.Hall.Accounts.Find(LocalPlayerData.id)!.State<HeldItems>().Remove(item));
+    Task Lack(int item) =>
+        player.Server.Hall.Ask(() => player.Server.Hall.Accounts.Find(LocalPlayerData.id)!.State<HeldItems>().Remove(item));
 }

@@ -3,10 +3,14 @@ using Practice.Accounts;
 
 namespace Flows;
 
-/// <summary>A companion's trial ends while they sit with the player and carry a skill card: the player's own figure is back, and the card can be used again.</summary>
+/// <summary>
+/// A companion's trial ends while they sit with the player and carry a skill card:
+/// the player's own figure is back, and the card can be used again.
+/// </summary>
 public sealed class TrialOver : Flow
 {
-    const string Collection = "UITrophySystem(Clone)/Panel", Cell = $"{Collection}/RoleScrollView/Viewport/Content/cell_3", Page = "UIRolePanel(Clone)/Panel";
+    const string Collection = "UITrophySystem(Clone)/Panel", Cell = $"{Collection}/RoleScrollView/Viewport/Content/cell_3",
+        Page = "UIRolePanel(Clone)/Panel";
     const int Nurse = 21;
 
     static PlayerMessage.MsgPlayer Self => LocalPlayerData.player!;
@@ -27,7 +31,8 @@ public sealed class TrialOver : Flow
         Change(player, (_, nurse) => nurse.EndTime = player.Server.Hall.Now + 2500);
         await player.Until(() => Self.MsgRole.Id == Self.CreateRoleId, "the player's own figure is back");
         await player.Until(() => SkillCardManager.GetFreeCards().Count() == cards, "the card is free");
-        await player.Until(() => !player.Sees($"{Page}/RolePanel/RoleStatus") && player.Says($"{Page}/RolePanel/FuncBtn/Text", "獲取"), "the page has noticed");
+        await player.Until(() => !player.Sees($"{Page}/RolePanel/RoleStatus") && player.Says($"{Page}/RolePanel/FuncBtn/Text", "獲取"),
+            "the page has noticed");
         await player.Wait(1);
     }
 

@@ -16,6 +16,7 @@ public class Boss : Flow
         await player.EnterLobby("銀杏茶客");
         GameModel.Key = "9_1_bossM";
         await player.Click("UIMainInterface(Clone)/PlayRightSide/SelectPlay/StartGame");
-        await player.Until(() => player.Sees($"{Window}/Slider") && player.Sees($"{Window}/Rank/List/Viewport/Content/cell_1"), "he is there");
+        await player.Until(() => player.Sees($"{Window}/Slider") && player.Sees($"{Window}/Rank/List/Viewport/Content/cell_1"),
+            "he is there");
     }
 }

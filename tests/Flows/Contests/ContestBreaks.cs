@@ -2,7 +2,10 @@ using Game;
 
 namespace Flows;
 
-/// <summary>The line breaks as the player gives gold for the house, opens an old game, looks at a board and challenges the old master: each time another press does it.</summary>
+/// <summary>
+/// The line breaks as the player gives gold for the house, opens an old game, looks at a board and challenges the old master:
+/// each time another press does it.
+/// </summary>
 public sealed class ContestBreaks : Records
 {
     const string House = "UIDonateEditor(Clone)/Panel", Boss = "UIBossFight(Clone)/Panel", Boards = "UIBoardSystem(Clone)/Panel";

@@ -18,7 +18,9 @@ public sealed class Cup : Flow
         await player.Click($"{Window}/Explain");
         await player.Click("UIWorldGameRule(Clone)/Panel/Close");
         await player.Wait(2);
-        var heads = Enumerable.Range(1, 6).Select(row => player.Find<Image>($"{Window}/Rating/List/Viewport/Content/cell_{row}/Head").Sprite!.Name).ToArray();
+        var heads = Enumerable.Range(1, 6)
+            .Select(row => player.Find<Image>($"{Window}/Rating/List/Viewport/Content/cell_{row}/Head").Sprite!.Name)
+            .ToArray();
         Expect(heads.Distinct().Count() == heads.Length, "no two of them look alike");
     }
 }

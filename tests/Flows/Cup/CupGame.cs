@@ -13,7 +13,8 @@ public sealed class CupGame : Flow
         await player.Click("UIWorldGame(Clone)/Panel/GameStart");
         await player.Until(() => player.Sees("UIFight(Clone)"), "the card table is there");
         await player.Until(() => FightManager.Instance is { IsGamePlaying: true, playType: PlayType.Cup }, "the cup is played");
-        Expect(FightManager.Instance.localPlayerInfo!.MyMsgPlayerInfo.CompetitionIntegral == 10_000, "everybody begins with the same points");
+        Expect(FightManager.Instance.localPlayerInfo!.MyMsgPlayerInfo.CompetitionIntegral == 10_000,
+            "everybody begins with the same points");
         await player.Wait(8);
     }
 }

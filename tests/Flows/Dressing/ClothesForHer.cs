@@ -34,7 +34,8 @@ public class ClothesForHer : DressingRoom
         ];
         var (bought, given) = (tops[0].id, tops[1].id);
         NetControl.Request(new PlayerMessage.BuyRoleClothingReq_1112 { ClothingId = bought });
-        player.Server.Hall.Post(() => player.Server.Hall.Ledger.Give(player.Server.Hall.Accounts.FindByAccount(Account)!, Reward.Garment(given)));
+        player.Server.Hall.Post(() =>
+            player.Server.Hall.Ledger.Give(player.Server.Hall.Accounts.FindByAccount(Account)!, Reward.Garment(given)));
         await player.Until(() => Owned.Contains(bought) && Owned.Contains(given), "both tops have come");
         await Compare();
     }
@@ -42,10 +43,13 @@ public class ClothesForHer : DressingRoom
     async Task Compare()
     {
         var wardrobe = await Page("ClothesPress", "FeaturesPanel");
-        Expect(wardrobe.SetEquals(Rows.Where(row => row.showWay != 0 && row.Fits(Figure) && (row.IsFree || Owned.Contains(row.id))).Select(row => row.id)), "all that is free or owned hangs in the wardrobe");
+        var wearable = Rows.Where(row => row.showWay != 0 && row.Fits(Figure) && (row.IsFree || Owned.Contains(row.id)));
+        Expect(wardrobe.SetEquals(wearable.Select(row => row.id)), "all that is free or owned hangs in the wardrobe");
         var shop = await Page("ClothesShop", "FabriShopPanel");
         Expect(shop.Count > 20 && !shop.Overlaps(Rows.Where(row => row.IsFree).Select(row => row.id)), "nobody pays for what is free");
-        Expect((await Page("ClothesBook", "FabriBookPanel")).SetEquals(Rows.Where(row => row is { skillId: not 0, type: >= 1 and <= 5 } && row.Fits(Figure)).Select(row => row.id)), "the book holds all that bring luck");
+        var book = await Page("ClothesBook", "FabriBookPanel");
+        var lucky = Rows.Where(row => row is { skillId: not 0, type: >= 1 and <= 5 } && row.Fits(Figure));
+        Expect(book.SetEquals(lucky.Select(row => row.id)), "the book holds all that bring luck");
 
         await player.Click($"{Editor}/LeftPanel/MainMenu/Hair");
         var hair = Listed($"{Sheet}/PropertyPanel/Hair");
@@ -63,7 +67,8 @@ public class ClothesForHer : DressingRoom
     {
         await player.Click($"{Editor}/RightPanel/Menu/{tab}");
         HashSet<int> listed = [];
-        foreach (var label in Scene.Current.Find($"{Sheet}/{page}/Lable")!.Transform.Children.ToArray().Where(label => label.SceneObject.IsShown))
+        var labels = Scene.Current.Find($"{Sheet}/{page}/Lable")!.Transform.Children.ToArray();
+        foreach (var label in labels.Where(label => label.SceneObject.IsShown))
         {
             label.GetComponent<Button>()!.Click();
             listed.UnionWith(Listed($"{Sheet}/{page}/Page"));

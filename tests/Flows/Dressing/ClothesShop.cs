@@ -19,7 +19,8 @@ public sealed class ClothesShop : DressingRoom
         await player.Wait(1);
         await player.Click($"{Detail}/Buy");
         await player.Until(() => player.Sees($"{Detail}/HasItem"), "the top is the player's");
-        Expect(LocalPlayerData.player is { } now && (now.Jewel, now.Glamour) == (jewels - 360, glamour + 250), "jewels have gone, and the heart has risen");
+        Expect(LocalPlayerData.player is { } now && (now.Jewel, now.Glamour) == (jewels - 360, glamour + 250),
+            "jewels have gone, and the heart has risen");
 
         await player.Click($"{Detail}/Close");
         Expect(!ViewFabriMain.Instance!.HasChanges, "trying on has changed nothing");

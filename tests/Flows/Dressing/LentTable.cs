@@ -3,7 +3,7 @@ using Ginkgo;
 
 namespace Flows;
 
-/// <summary>The house lends newcomers a table. When its time is over, the room is without it, and nothing is left that can't be saved.</summary>
+/// <summary>The house lends newcomers a table. When its time is over, it leaves the room, and nothing stays that can't be saved.</summary>
 public sealed class LentTable : DressingRoom
 {
     public override async Task Play(Player player)

@@ -27,7 +27,8 @@ public sealed class NewHair : Flow
         await player.Drag($"{Dressing.Editor}/RightPanel/Tools/ColorPicker/Picker", new(60, 10));
         await player.Click($"{Dressing.Editor}/Save");
         await player.Wait(.5f);
-        Scene.Current.Find("UIPopWindow_2(Clone)/Panel/FuncRoot")!.Transform.Children.ToArray().Last(child => child.SceneObject.IsShown).GetComponent<Button>()!.Click();
+        var buttons = Scene.Current.Find("UIPopWindow_2(Clone)/Panel/FuncRoot")!.Transform.Children.ToArray();
+        buttons.Last(child => child.SceneObject.IsShown).GetComponent<Button>()!.Click();
         await player.Until(() => Portrait != before, "the portrait wears the new hair");
         await player.Wait(1);
         await player.Press(new(Key.Escape));

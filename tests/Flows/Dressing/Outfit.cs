@@ -44,7 +44,8 @@ public sealed class Outfit : Flow
         await player.Until(() => player.Sees("UIPopWindow_2(Clone)"), "without a fan the shop is offered");
         Answer(0);
         await player.Wait(1);
-        Expect(Room is { ChangeModelData: true, ChangeVoiceType: true, ChangeClothData: true, ChangeRoomData: true }, "nothing has been saved");
+        Expect(Room is { ChangeModelData: true, ChangeVoiceType: true, ChangeClothData: true, ChangeRoomData: true },
+            "nothing has been saved");
 
         var hall = player.Server.Hall;
         hall.Post(() => hall.Ledger.Give(hall.Accounts.FindByAccount(Guest)!, Reward.Item(Fan, 5)));
@@ -61,8 +62,11 @@ public sealed class Outfit : Flow
     }
 
     /// <summary>Presses a button of the question, counted from the left.</summary>
-    static void Answer(int button) =>
-        Scene.Current.Find(Question)!.Transform.Children.ToArray().Where(child => child.SceneObject.IsShown).ElementAt(button).GetComponent<Button>()!.Click();
+    static void Answer(int button)
+    {
+        var buttons = Scene.Current.Find(Question)!.Transform.Children.ToArray().Where(child => child.SceneObject.IsShown);
+        buttons.ElementAt(button).GetComponent<Button>()!.Click();
+    }
 
     async Task SaveAll()
     {

@@ -15,7 +15,8 @@ public sealed class WishGifts : SocialFlow
         await player.Click($"{Page}/ScrollView/Viewport/Content/cell_2");
         await player.Click($"{Page}/ScrollView/Viewport/Content/cell_5");
         await player.Click($"{Page}/Basket/Btn_Give");
-        await player.Until(() => player.CanClick($"{Panel}/SureGive/Panel/FriendView/Viewport/Content/cell_1/SendBtn"), "friends are there");
+        await player.Until(() => player.CanClick($"{Panel}/SureGive/Panel/FriendView/Viewport/Content/cell_1/SendBtn"),
+            "friends are there");
         await player.Wait(1);
     }
 }

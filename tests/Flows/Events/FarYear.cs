@@ -14,10 +14,13 @@ public sealed class FarYear : EventFlow
         await player.EnterLobby(Guest);
         ScreenManager.Instance.CreateMenu(UIPath.UI_EveryDaySignin);
         await player.Click("UIAddItem(Clone)/Panel/Close");
-        await player.Until(() => player.Sees($"{SignIn}/EveryDay/15/IMG_Get") && player.Read($"{SignIn}/Detail/All").Contains("30"), "the fifteenth of thirty days is stamped");
+        await player.Until(() => player.Sees($"{SignIn}/EveryDay/15/IMG_Get") && player.Read($"{SignIn}/Detail/All").Contains("30"),
+            "the fifteenth of thirty days is stamped");
         await player.Click($"{SignIn}/Close");
         await OpenPage(player, ActivityType.FinchReam);
-        await player.Until(() => player.Says($"{Season}/Title", "濃蔭季") && player.Read($"{Season}/ActivityTime/Text").EndsWith("6月1日-8月31日"), "the summer has its season");
+        await player.Until(() => player.Says($"{Season}/Title", "濃蔭季")
+            && player.Read($"{Season}/ActivityTime/Text").EndsWith("6月1日-8月31日"),
+            "the summer has its season");
         await player.Wait(1);
     }
 }

@@ -2,7 +2,10 @@ using Game.Data;
 
 namespace Flows;
 
-/// <summary>The festival ends while somebody hangs up lanterns: nothing can be pressed any more, and what was reached comes by letter. Who waits sees the next one begin.</summary>
+/// <summary>
+/// The festival ends while somebody hangs up lanterns: nothing can be pressed any more, and what was reached comes by letter.
+/// Who waits sees the next one begin.
+/// </summary>
 public sealed class FestivalEnds : EventFlow
 {
     const string Page = "Act_GiveActItem_1/Panel", Sign = "UILimitActivitys_1/Head/Time";
@@ -19,11 +22,16 @@ public sealed class FestivalEnds : EventFlow
         await player.Until(() => player.Read($"{Page}/SubmitPanel/Process/Value") == "1/2", "one lantern hangs");
         SetClock(end.AddSeconds(1));
         await player.Until(() => !player.Find<Ginkgo.Button>($"{Page}/FinchAward/Btns/GetBtn").Interactable, "nothing is left to claim");
-        Expect(!player.Find<Ginkgo.Button>($"{Page}/SubmitPanel/GetBtn").Interactable && player.Says($"{Page}/SubmitPanel/ItemCount", "當前擁有：39"), "the other lanterns stay in the bag");
-        await Do(player, (_, guest) => Expect(guest.State<Practice.Social.MailBox>().Letters.Count(letter => letter.Row == 1602) == 1, "the reward of the first level is in a letter"));
+        Expect(!player.Find<Ginkgo.Button>($"{Page}/SubmitPanel/GetBtn").Interactable
+            && player.Says($"{Page}/SubmitPanel/ItemCount", "當前擁有：39"),
+            "the other lanterns stay in the bag");
+        await Do(player, (_, guest) => Expect(
+            guest.State<Practice.Social.MailBox>().Letters.Count(letter => letter.Row == 1602) == 1,
+            "the reward of the first level is in a letter"));
         await player.Until(() => player.Sees(Sign), "the window says that the festival is over");
         SetClock(end.AddDays(17).AddSeconds(1));
-        await player.Until(() => ActivityManager.Find(ActivityType.XianDingFuLi) != null && !player.Sees(Sign), "the next festival isn't said to be over");
+        await player.Until(() => ActivityManager.Find(ActivityType.XianDingFuLi) != null && !player.Sees(Sign),
+            "the next festival isn't said to be over");
         await player.Wait(1);
     }
 }

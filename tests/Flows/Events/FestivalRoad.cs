@@ -17,7 +17,8 @@ public sealed class FestivalRoad : EventFlow
         await player.Until(() => player.Read($"{Page}/SubmitPanel/Process/Value") == "1/2", "one lantern hangs");
         await player.Drag($"{Page}/SubmitPanel/GetBtn", System.Numerics.Vector2.Zero, seconds: 4.5f);
         await player.Wait(1);
-        Expect(player.Read($"{Page}/SubmitPanel/Process/Value") == "0/4" && player.Says($"{Page}/SubmitPanel/Text", "等級3"), "who holds the button hangs one a second");
+        Expect(player.Read($"{Page}/SubmitPanel/Process/Value") == "0/4" && player.Says($"{Page}/SubmitPanel/Text", "等級3"),
+            "who holds the button hangs one a second");
         Expect(ItemManager.GetItemNumber(10812) == 35, "each has left the bag");
 
         await player.Click($"{Page}/FinchAward/CurRank/2/BuyBg/GetBtn");
@@ -26,7 +27,8 @@ public sealed class FestivalRoad : EventFlow
         await player.Click($"{Page}/FinchAward/Btns/GetBtn");
         await player.Wait(2);
         await player.Click("UIAddItem(Clone)/Panel/Close");
-        await player.Until(() => player.Sees($"{Page}/FinchAward/Scroll View/Viewport/Content/1/2/GetMask"), "both rewards of the first level are taken");
+        await player.Until(() => player.Sees($"{Page}/FinchAward/Scroll View/Viewport/Content/1/2/GetMask"),
+            "both rewards of the first level are taken");
         await player.Wait(2);
     }
 }

@@ -2,7 +2,10 @@ using Game;
 
 namespace Flows;
 
-/// <summary>The server is late with the next leaves and the next rain, and tells once more of those that were: the lobby asks until it knows the next ones.</summary>
+/// <summary>
+/// The server is late with the next leaves and the next rain, and tells once more of those that were:
+/// the lobby asks until it knows the next ones.
+/// </summary>
 public sealed class LateNews : EventFlow
 {
     public override async Task Play(Player player)
@@ -14,7 +17,10 @@ public sealed class LateNews : EventFlow
             var past = hall.Now - 5000;
             var line = hall.SessionOf(guest.Id)!;
             line.Send(new ActivityMessage.redBagInfoResp_10817 { ActTypeId = 1, EndTime = past - 1, NextTime = past });
-            line.Send(new PlayerMessage.GetLifeTreeResp_1501 { MsgLifeTree = new() { Level = 1, MoneyIncome = 1, LastRecoverTime = past - 3_600_000 } });
+            line.Send(new PlayerMessage.GetLifeTreeResp_1501
+            {
+                MsgLifeTree = new() { Level = 1, MoneyIncome = 1, LastRecoverTime = past - 3_600_000 },
+            });
         });
         await player.Until(() => LifeTreeManager.treeData!.MoneyIncome == 1, "the old news is there");
         await player.Until(() => LifeTreeManager.treeData!.MoneyIncome != 1, "the tree is asked for again");

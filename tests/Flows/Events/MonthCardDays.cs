@@ -14,7 +14,9 @@ public sealed class MonthCardDays : EventFlow
         await player.EnterLobby(Guest);
         Main.Host = new PracticeHost();
         await OpenPage(player, ActivityType.MonthCard);
-        await player.Until(() => player.CanClick($"{Card}/FuncBtn/Buy") && player.Find<Ginkgo.Button>($"{Card}/FuncBtn/Buy").Interactable, "the card is for sale");
+        await player.Until(() => player.CanClick($"{Card}/FuncBtn/Buy")
+            && player.Find<Ginkgo.Button>($"{Card}/FuncBtn/Buy").Interactable,
+            "the card is for sale");
         await player.Click($"{Card}/FuncBtn/Buy");
         await player.Wait(1);
         await player.Click("PracticeSlip(Clone)/Panel/Sale/Buy");
@@ -30,7 +32,8 @@ public sealed class MonthCardDays : EventFlow
             var jewels = LocalPlayerData.player!.Jewel;
             await player.Click($"{Card}/FuncBtn/LingQu");
             await CloseRewards();
-            await player.Until(() => player.Sees($"{Card}/FuncBtn/Taken") && LocalPlayerData.player!.Jewel == jewels + 30, "today's gift has come");
+            await player.Until(() => player.Sees($"{Card}/FuncBtn/Taken") && LocalPlayerData.player!.Jewel == jewels + 30,
+                "today's gift has come");
         }
 
         async Task CloseRewards()

@@ -3,11 +3,15 @@ using Ginkgo;
 
 namespace Flows;
 
-/// <summary>Three rains are played to their end: one in peace, one whose answer is lost, one whose line is cut before it. Each pays once what its window says.</summary>
+/// <summary>
+/// Three rains are played to their end: one in peace, one whose answer is lost, one whose line is cut before it.
+/// Each pays once what its window says.
+/// </summary>
 public sealed class RainGame : EventFlow
 {
     const int Report = 10817;
-    const string Page = "UIRedPocket(Clone)/Panel", Start = $"{Page}/StartPanel/StartBtn", Packets = $"{Page}/GamePanel/BagRoot", Result = $"{Page}/ResultPanel/RedBag";
+    const string Page = "UIRedPocket(Clone)/Panel", Start = $"{Page}/StartPanel/StartBtn",
+        Packets = $"{Page}/GamePanel/BagRoot", Result = $"{Page}/ResultPanel/RedBag";
 
     Player player = null!;
 
@@ -44,7 +48,9 @@ public sealed class RainGame : EventFlow
         var caught = 0;
         while (player.Read($"{Page}/GamePanel/Time/Value") != "0:3")
         {
-            if (player.Find<RectTransform>(Packets).Children.ToArray().FirstOrDefault(packet => packet.SceneObject.Find("Falling/Icon") is { IsShown: true } && MathF.Abs(packet.LocalPosition.Y) < 300) is { } packet)
+            var packet = player.Find<RectTransform>(Packets).Children.ToArray().FirstOrDefault(packet =>
+                packet.SceneObject.Find("Falling/Icon") is { IsShown: true } && MathF.Abs(packet.LocalPosition.Y) < 300);
+            if (packet != null)
             {
                 caught += int.Parse(packet.Name);
                 packet.SceneObject.Find<UITrigger>("Falling/Icon")!.onClickDown!(packet.SceneObject);

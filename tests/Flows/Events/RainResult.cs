@@ -14,7 +14,8 @@ public sealed class RainResult : EventFlow
         await BeginRain(player);
         while (!player.Sees($"{Page}/ResultPanel"))
         {
-            foreach (var packet in player.Find<RectTransform>($"{Page}/GamePanel/BagRoot").Children.ToArray().Where(packet => packet.SceneObject.Find("Falling/Icon") is { IsShown: true }))
+            var packets = player.Find<RectTransform>($"{Page}/GamePanel/BagRoot").Children.ToArray();
+            foreach (var packet in packets.Where(packet => packet.SceneObject.Find("Falling/Icon") is { IsShown: true }))
                 packet.SceneObject.Find<Game.UITrigger>("Falling/Icon")!.onClickDown!(packet.SceneObject);
             await player.Wait(1);
         }

@@ -13,10 +13,14 @@ public sealed class SeasonEnds : EventFlow
         await player.EnterLobby(Guest);
         await Do(player, (hall, guest) => hall.SeasonRoad.Add(guest, 450));
         await OpenPage(player, ActivityType.FinchReam);
-        await player.Until(() => player.Says($"{Page}/Top/Title", "爐火季") && player.Read($"{Page}/ExpProgress/Level/Text") == "Lv.2", "winter is there");
+        await player.Until(() => player.Says($"{Page}/Top/Title", "爐火季") && player.Read($"{Page}/ExpProgress/Level/Text") == "Lv.2",
+            "winter is there");
         SetClock(new(2027, 3, 1, 0, 0, 1, TimeSpan.Zero));
-        await player.Until(() => player.Says($"{Page}/Top/Title", "新芽季") && player.Read($"{Page}/ExpProgress/Level/Text") == "Lv.1", "spring has come");
-        await Do(player, (_, guest) => Expect(guest.State<Practice.Social.MailBox>().Letters.Exists(letter => letter.Row == 1602 && letter.Things.Contains("10101")), "what was left is in a letter"));
+        await player.Until(() => player.Says($"{Page}/Top/Title", "新芽季") && player.Read($"{Page}/ExpProgress/Level/Text") == "Lv.1",
+            "spring has come");
+        await Do(player, (_, guest) => Expect(
+            guest.State<Practice.Social.MailBox>().Letters.Exists(letter => letter.Row == 1602 && letter.Things.Contains("10101")),
+            "what was left is in a letter"));
         await player.Wait(2);
     }
 }

@@ -8,7 +8,8 @@ public sealed class Votes : EventFlow
         SetClock(festival.AddDays(3));
         await player.EnterLobby(Guest);
         ViewVoteList.ShowVoteList("1", Guest, [new PlayerMessage.MsgShowVoite { Name = Guest, Num = 3 }]);
-        await player.Until(() => player.Says("UIVoteList(Clone)/Panel/Ranking/Empty", "還沒有別人投票。"), "own votes aren't listed, but have been given");
+        await player.Until(() => player.Says("UIVoteList(Clone)/Panel/Ranking/Empty", "還沒有別人投票。"),
+            "own votes aren't listed, but have been given");
         await player.Click("UIVoteList(Clone)/Panel/Close");
         PlayerKit.ShowPersionMessage("C00000012");
         await player.Wait(2);

@@ -40,7 +40,8 @@ public sealed class Avatars : Flow
     static void Place((int Sex, string Hair, string Skin, string Eye, string Clip, int[] Clothes) person, Vector3 place, Random random)
     {
         var figure = new ModelContainer(AssetManage.Instance.LoadSceneObject("RoleContainer")!, place, isNeedCamera: false);
-        var sliders = string.Join(",", Enum.GetNames<BodyPart>().Where(name => name != "Height").Select(name => $"\"{name}\":{random.Next(11) / 10f:0.0}"));
+        var parts = Enum.GetNames<BodyPart>().Where(name => name != "Height");
+        var sliders = string.Join(",", parts.Select(name => $"\"{name}\":{random.Next(11) / 10f:0.0}"));
         var data = $$"""{ {{sliders}}, "Color_Hair":"{{person.Hair}}", "Color_Body":"{{person.Skin}}", "Color_Eye":"{{person.Eye}}" }""";
         figure.ChangeRole(person.Sex, sit: false);
         figure.RefreshModelData(data);

@@ -29,7 +29,8 @@ public abstract class PeopleSheet(int columns, int rows) : Flow
 
     protected static ModelContainer Bring(int sex, Vector3 place)
     {
-        var figure = new ModelContainer(AssetManage.Instance.LoadSceneObject("RoleContainer")!, place, isNeedCamera: false) { Shadow = true };
+        var container = AssetManage.Instance.LoadSceneObject("RoleContainer")!;
+        var figure = new ModelContainer(container, place, isNeedCamera: false) { Shadow = true };
         figure.ChangeRole(sex, sit: false);
         return figure;
     }

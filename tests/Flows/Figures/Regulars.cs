@@ -14,8 +14,8 @@ public sealed class Regulars : Heads
 
     protected override (float High, float Up) Frame => (.3f, .05f);
 
-    protected override IReadOnlyList<Person> People =>
-        [.. looks.Select(looks => new Person(looks.Face / 100, looks.HairColor, looks.SkinColor, looks.Shape, [.. looks.Clothes], Turn: 10))];
+    protected override IReadOnlyList<Person> People => [.. looks.Select(looks =>
+        new Person(looks.Face / 100, looks.HairColor, looks.SkinColor, looks.Shape, [.. looks.Clothes], Turn: 10))];
 
     public override async Task Play(Player player)
     {
@@ -27,7 +27,9 @@ public sealed class Regulars : Heads
             picture.Sprite = Portraits.Round(look.Head);
             picture.RectTransform.SizeDelta = new(48, 48);
             var (width, height) = (1280f / Columns, 720f / (looks.Length / Columns));
-            picture.RectTransform.AnchoredPosition = new((number % Columns + .5f) * width - 640 + 26, 360 - (number / Columns + .5f) * height + height / 2 - 26);
+            picture.RectTransform.AnchoredPosition = new(
+                (number % Columns + .5f) * width - 640 + 26,
+                360 - (number / Columns + .5f) * height + height / 2 - 26);
         }
         await player.Wait(1);
     }

@@ -12,7 +12,9 @@ public sealed class SeenLarge : Flow
         var canvas = new SceneObject("Pictures", null, hasRect: true).AddComponent<Canvas>();
         var pictures = new[]
         {
-            Portraits.AfterGame("2-2002-C04020-FFECDD-2102", hasWon: true), Portraits.AfterGame("1-1015-2C2230-DE926C-1611", hasWon: false), Portraits.AfterGame("1-1001-3A2831-FFECDD-1215", hasWon: true),
+            Portraits.AfterGame("2-2002-C04020-FFECDD-2102", hasWon: true),
+            Portraits.AfterGame("1-1015-2C2230-DE926C-1611", hasWon: false),
+            Portraits.AfterGame("1-1001-3A2831-FFECDD-1215", hasWon: true),
         };
         foreach (var (place, picture) in pictures.Index())
         {

@@ -17,7 +17,8 @@ public sealed class Choice : Flow
         await player.Click($"{Window}/Items/Viewport/Content/Item(Clone)");
         await player.Click($"{Thing}/UseFunc");
         await player.Until(() => RoleManager.IsRoleValid(TeaMaster), "the tea master has taken a seat");
-        Expect(!RoleManager.IsHasRoleLongTime(TeaMaster) && ItemManager.GetItemNumber(Invitation) == before - 1, "for a week, and the invitation is used up");
+        Expect(!RoleManager.IsHasRoleLongTime(TeaMaster) && ItemManager.GetItemNumber(Invitation) == before - 1,
+            "for a week, and the invitation is used up");
         await player.Until(() => player.Sees("UIAddItem(Clone)"), "his visit is shown");
         await player.Wait(1);
         await player.Click("UIAddItem(Clone)/Panel/Close");

@@ -6,7 +6,8 @@ namespace Flows;
 /// <summary>Looks who is in the house, opens the menu of a friend, and sees who writes meanwhile.</summary>
 public sealed class Friends : SocialFlow
 {
-    const string Window = "ViewFriend/UIFriendSystem(Clone)", Rows = $"{Window}/Page/Friend/Players/Viewport/Content", Menu = $"{Window}/HeadButton/Btn/Private";
+    const string Window = "ViewFriend/UIFriendSystem(Clone)",
+        Rows = $"{Window}/Page/Friend/Players/Viewport/Content", Menu = $"{Window}/HeadButton/Btn/Private";
 
     public override async Task Play(Player player)
     {
@@ -22,7 +23,10 @@ public sealed class Friends : SocialFlow
         Expect(player.Sees(Window), "and nothing else");
         var hall = player.Server.Hall;
         var other = FriendManager.GetFriends().First(other => other.FriendId != friend).FriendId;
-        hall.Post(() => hall.Talk.Whisper(hall.People.Find(other)!, hall.People.Describe(hall.LoggedInSessions.Single().Player!), "過來坐？"));
+        hall.Post(() => hall.Talk.Whisper(
+            hall.People.Find(other)!,
+            hall.People.Describe(hall.LoggedInSessions.Single().Player!),
+            "過來坐？"));
         await player.Until(() => player.Sees($"{Rows}/{other}/Unread"), "another friend has written");
         await OpenMenu();
         await player.Wait(1);

@@ -4,10 +4,14 @@ using Practice.Social;
 
 namespace Flows;
 
-/// <summary>Some of those whom the player follows follow back, and one of them writes on the day after: what lies in the letter is in the bag, once.</summary>
+/// <summary>
+/// Some of those whom the player follows follow back, and one of them writes on the day after:
+/// what lies in the letter is in the bag, once.
+/// </summary>
 public sealed class Friendship : SocialFlow
 {
-    const string People = "UISocialSystem(Clone)", Window = "ViewFriend/UIFriendSystem(Clone)", Mail = "ViewEmailSystem/UIEmailSystem(Clone)/Panel";
+    const string People = "UISocialSystem(Clone)", Window = "ViewFriend/UIFriendSystem(Clone)",
+        Mail = "ViewEmailSystem/UIEmailSystem(Clone)/Panel";
 
     public override async Task Play(Player player)
     {
@@ -23,9 +27,11 @@ public sealed class Friendship : SocialFlow
         var id = Game.LocalPlayerData.id;
         var latest = Regular(player, 50).Id;
         hall.Post(() => hall.People.AddFollower(id, latest));
-        await player.Until(() => player.Sees($"{Window}/Page/Friend/Players/Viewport/Content/{latest}"), "whoever comes while the list is open stands in it", seconds: 2);
+        await player.Until(() => player.Sees($"{Window}/Page/Friend/Players/Viewport/Content/{latest}"),
+            "whoever comes while the list is open stands in it", seconds: 2);
         await player.Click($"{Window}/Close");
-        await player.Until(() => player.CanClick($"{People}/Close") && !player.Sees($"{People}/Cards/Friends/mark"), "the player has looked");
+        await player.Until(() => player.CanClick($"{People}/Close") && !player.Sees($"{People}/Cards/Friends/mark"),
+            "the player has looked");
         await player.Click($"{People}/Close");
 
         ((SteppedClock)Application.Clock).Advance(TimeSpan.FromDays(1));
@@ -36,7 +42,8 @@ public sealed class Friendship : SocialFlow
         var before = ItemManager.GetItemNumber(thing.Id);
         await player.Click($"{Mail}/Pages/Detail/FuncBtn");
         await player.Click("UIAddItem(Clone)/Panel/Close");
-        await player.Until(() => ItemManager.GetItemNumber(thing.Id) == before + thing.Num && !player.Sees($"{Lobby}/Email/mark"), "it is in the bag");
+        await player.Until(() => ItemManager.GetItemNumber(thing.Id) == before + thing.Num && !player.Sees($"{Lobby}/Email/mark"),
+            "it is in the bag");
         await player.Until(() => player.CanClick($"{Mail}/Pages/Detail/DelBtn"), "the letter is empty");
     }
 }

@@ -11,7 +11,8 @@ namespace Flows;
 public sealed class GoodCompany : Flow
 {
     const string Guest = "旺角美姐", Lobby = "UIMainInterface(Clone)/BaseButton/BaseLayout/Layout/Role";
-    const string Hub = "UITrophySystem(Clone)/Panel", Cells = $"{Hub}/RoleScrollView/Viewport/Content", Road = $"{Hub}/HonorPanel/HonorValue/Viewport/Content/Slider/LineValue/60";
+    const string Hub = "UITrophySystem(Clone)/Panel", Cells = $"{Hub}/RoleScrollView/Viewport/Content",
+        Road = $"{Hub}/HonorPanel/HonorValue/Viewport/Content/Slider/LineValue/60";
     const string Page = "UIRolePanel(Clone)", NextStep = $"{Page}/Panel/Left/RoleInfoPanel/Apply", Use = $"{Page}/Panel/RolePanel/FuncBtn";
     const string Library = "UIRoleGroup(Clone)", Story = $"{Library}/StoryPanel/Window", Honour = "UIRoleHonorUpGrade(Clone)/Panel";
 
@@ -23,8 +24,9 @@ public sealed class GoodCompany : Flow
     Player player = null!;
 
     static (int InUse, int Stars, int Stories, int Honour, long Gold, long Jewels) State =>
-        (LocalPlayerData.player!.MsgRole.Id, RoleManager.myRoleList.Values.Sum(role => role.Star), RoleGroupManager.recGiftResp1561?.GotSigns.Count ?? -1,
-            HonourRoads.LevelOf(60), LocalPlayerData.money, LocalPlayerData.player!.Jewel);
+        (LocalPlayerData.player!.MsgRole.Id, RoleManager.myRoleList.Values.Sum(role => role.Star),
+            RoleGroupManager.recGiftResp1561?.GotSigns.Count ?? -1, HonourRoads.LevelOf(60),
+            LocalPlayerData.money, LocalPlayerData.player!.Jewel);
 
     public override async Task Play(Player player)
     {
@@ -60,7 +62,8 @@ public sealed class GoodCompany : Flow
     {
         var guest = hall.Accounts.FindByAccount(Guest)!;
         guest.State<HeldRoles>().AddRange([new() { Id = Cook }, new() { Id = Herbalist }]);
-        hall.Ledger.Give(guest, Reward.Item(11000 + TeaMaster, 40), Reward.Item(11000 + Herbalist, 18), Reward.Item(10821, 2), Reward.Gold(7000));
+        hall.Ledger.Give(guest,
+            Reward.Item(11000 + TeaMaster, 40), Reward.Item(11000 + Herbalist, 18), Reward.Item(10821, 2), Reward.Gold(7000));
     }
 
     async Task Compose()
@@ -71,7 +74,8 @@ public sealed class GoodCompany : Flow
         await player.Click("UIAddRole(Clone)/Other/FuncBtn/Enter");
         await player.Until(() => RoleManager.IsHasRoleLongTime(TeaMaster), "he has come for good");
         await player.Click(Use);
-        await player.Until(() => LocalPlayerData.player!.MsgRole.Id == TeaMaster && player.Sees($"{Page}/Panel/RolePanel/RoleStatus"), "he sits beside the player");
+        await player.Until(() => LocalPlayerData.player!.MsgRole.Id == TeaMaster && player.Sees($"{Page}/Panel/RolePanel/RoleStatus"),
+            "he sits beside the player");
         await player.Click($"{Page}/TopLeft/Back");
     }
 
@@ -97,7 +101,9 @@ public sealed class GoodCompany : Flow
         await player.Until(() => player.Sees("UIAddItem(Clone)"), "the reward is shown");
         await player.Wait(.5f);
         await player.Click("UIAddItem(Clone)/Panel/Close");
-        Expect(LocalPlayerData.player!.Jewel == jewels + 150 && RoleGroupManager.recGiftResp1561!.GotSigns.Contains(StoryOfTheStove), "its reward has come");
+        Expect(LocalPlayerData.player!.Jewel == jewels + 150
+            && RoleGroupManager.recGiftResp1561!.GotSigns.Contains(StoryOfTheStove),
+            "its reward has come");
         Expect(player.Sees($"{Story}/Taken"), "it can't be taken twice");
         await player.Click($"{Library}/StoryPanel/Close");
         await player.Click($"{Library}/Panel/Close");
@@ -116,14 +122,20 @@ public sealed class GoodCompany : Flow
     {
         await player.Until(() => player.CanClick($"{Hub}/PartnerBtn"), "the collection is there");
         await player.Wait(1);
-        string[] dots = [$"{Hub}/PartnerBtn/Mark", $"{Road}/UpgradeEffect", $"{Lobby}/mark", .. Enumerable.Range(1, 10).Select(cell => $"{Cells}/cell_{cell}/Mark")];
+        string[] dots =
+        [
+            $"{Hub}/PartnerBtn/Mark", $"{Road}/UpgradeEffect", $"{Lobby}/mark",
+            .. Enumerable.Range(1, 10).Select(cell => $"{Cells}/cell_{cell}/Mark"),
+        ];
         Expect(!Array.Exists(dots, player.Sees), $"no dot is left: {Array.Find(dots, player.Sees)}");
     }
 
     async Task Open(string name)
     {
         var cell = 0;
-        await player.Until(() => (cell = Enumerable.Range(1, 10).FirstOrDefault(cell => player.Read($"{Cells}/cell_{cell}/RoleInfo/Head/Name") == name)) > 0, $"{name} is in the collection");
+        await player.Until(() => (cell = Enumerable.Range(1, 10).FirstOrDefault(IsWanted)) > 0, $"{name} is in the collection");
         await player.Click($"{Cells}/cell_{cell}");
+
+        bool IsWanted(int cell) => player.Read($"{Cells}/cell_{cell}/RoleInfo/Head/Name") == name;
     }
 }

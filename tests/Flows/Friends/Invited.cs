@@ -3,7 +3,10 @@ using Ginkgo;
 
 namespace Flows;
 
-/// <summary>Somebody asks whether the player wants to play with them; who refuses and wants to hear no more isn't asked again. Of several each has one question, which waits for its answer.</summary>
+/// <summary>
+/// Somebody asks whether the player wants to play with them; who refuses and wants to hear no more isn't asked again.
+/// Of several each has one question, which waits for its answer.
+/// </summary>
 public sealed class Invited : Flow
 {
     const string Window = "UIBeInvitePlayerToGame(Clone)/Panel";
@@ -34,7 +37,8 @@ public sealed class Invited : Flow
         await player.Wait(1);
         Expect(ScreenManager.Instance.WindowsCount == windows + 1, "each has one question");
         await player.Press(new(Key.Escape));
-        await player.Until(() => player.Read($"{Window}/Item/Name") == second.PlayerName && player.CanClick($"{Window}/Item/YesBtn"), "the one before waits for its answer");
+        await player.Until(() => player.Read($"{Window}/Item/Name") == second.PlayerName && player.CanClick($"{Window}/Item/YesBtn"),
+            "the one before waits for its answer");
         await player.Wait(1);
 
         void Ask(MsgDataMessage.MsgPlayerInfo regular)
@@ -42,7 +46,12 @@ public sealed class Invited : Flow
             var id = LocalPlayerData.id;
             hall.Post(() => hall.SessionOf(id)!.Send(new PlayerMessage.BeInvitedMatchingResp_1014
             {
-                PlayerId = regular.PlayerId, PlayerName = regular.PlayerName, PlayerRole = regular.MsgRoleInfo.Id, PlayerIoc = regular.Ioc, TrophyNum = regular.TotalTrophyNum, PlayType = 20,
+                PlayerId = regular.PlayerId,
+                PlayerName = regular.PlayerName,
+                PlayerRole = regular.MsgRoleInfo.Id,
+                PlayerIoc = regular.Ioc,
+                TrophyNum = regular.TotalTrophyNum,
+                PlayType = 20,
             }));
         }
     }

@@ -6,7 +6,8 @@ namespace Flows;
 /// <summary>Looks for a partner until somebody comes, follows them from their menu, and sits down with them at one table.</summary>
 public sealed class PartnerAtTable : SocialFlow
 {
-    const string Window = "ViewInvitePlayer/UIInvitePlayerToGame(Clone)/Panel", Rows = $"{Window}/Scroll View/Viewport/Content", Menu = $"{Lobby}/Team/Operate/Mask";
+    const string Window = "ViewInvitePlayer/UIInvitePlayerToGame(Clone)/Panel",
+        Rows = $"{Window}/Scroll View/Viewport/Content", Menu = $"{Lobby}/Team/Operate/Mask";
 
     public override async Task Play(Player player)
     {
@@ -27,7 +28,8 @@ public sealed class PartnerAtTable : SocialFlow
         await player.Click($"{Lobby}/Team/Operate");
         await player.Click($"{Lobby}/PlayRightSide/SelectPlay/StartGame");
         await player.Until(() => player.Sees("UIFight(Clone)"), "the card table is there", 60);
-        Expect(FightManager.Instance.localPlayerInfo!.OtherMsgPlayerInfo.Any(other => other.PlayerId == partner), "the partner sits there, too");
+        Expect(FightManager.Instance.localPlayerInfo!.OtherMsgPlayerInfo.Any(other => other.PlayerId == partner),
+            "the partner sits there, too");
         await player.Wait(1);
     }
 }

@@ -14,9 +14,15 @@ public sealed class FirstEvening : Flow
     const string Case = "UISummon(Clone)/Pages/YingLingZhaoHuan";
     const int Pets = 5, Over = 7;
 
-    /// <summary>What the player has to put away without advice: levels, rewards, guests who introduce themselves, the case with the visiting cards.</summary>
+    /// <summary>
+    /// What the player has to put away without advice: levels, rewards, guests who introduce themselves,
+    /// the case with the visiting cards.
+    /// </summary>
     static readonly string[] presents =
-        ["UIUpGrade(Clone)/Panel/Ensure", "UIAddItem(Clone)/Panel/Close", "UIAddRole(Clone)/Other/FuncBtn/Enter", $"{Case}/After/FlyBtn", $"{Case}/CheckArea"];
+    [
+        "UIUpGrade(Clone)/Panel/Ensure", "UIAddItem(Clone)/Panel/Close", "UIAddRole(Clone)/Other/FuncBtn/Enter",
+        $"{Case}/After/FlyBtn", $"{Case}/CheckArea",
+    ];
 
     static int Stage => Preferences.Player.GetInt($"教学阶段_{LocalPlayerData.id}");
 
@@ -43,7 +49,8 @@ public sealed class FirstEvening : Flow
         await player.Click("UISeckillGift(Clone)/Panel/Buttons/skipBtn");
         await player.Wait(4);
         Expect(player.CanClick(StartGame), "a letter and one offer, and nothing more");
-        Expect(LocalPlayerData.player!.SumJuNum > 0 && ActivityManager.m_MsgNewPlayerSignIn is { Day: 1, Draw: false }, "the first welcome gift is taken");
+        Expect(LocalPlayerData.player!.SumJuNum > 0 && ActivityManager.m_MsgNewPlayerSignIn is { Day: 1, Draw: false },
+            "the first welcome gift is taken");
         var role = RoleManager.myRoleList.Count;
         Expect(role == 2 && LocalPlayerData.player!.PetFightId != 0, "a companion and a pet have come");
         Expect(Preferences.Player.GetText($"玩家状态_{LocalPlayerData.id}") == "老号", "the tour doesn't come again");
@@ -81,19 +88,25 @@ public sealed class FirstEvening : Flow
         return words;
     }
 
-    /// <summary>Looks at somebody who isn't here, or closes the window in which the deed or a free draw waits; false where there is none of them.</summary>
+    /// <summary>
+    /// Looks at somebody who isn't here, or closes the window in which the deed or a free draw waits;
+    /// false where there is none of them.
+    /// </summary>
     static async Task<bool> Leave(Player player, GuideStep step)
     {
         if (step.Controls[1].StartsWith(GuideStep.CompanionList) && player.Sees(GuideStep.CompanionList))
         {
             var list = player.Find<UIScrollControl>(GuideStep.CompanionList);
-            var strangers = RoleKit.Everybody.Index().Where(place => !RoleManager.IsRoleValid(place.Item.id) && place.Item != GuideStep.FindCompanion());
-            if (strangers.Select(place => list.CellOf(place.Index)?.Path).OfType<string>().FirstOrDefault(player.CanClick) is not { } stranger)
+            var strangers = RoleKit.Everybody.Index()
+                .Where(place => !RoleManager.IsRoleValid(place.Item.id) && place.Item != GuideStep.FindCompanion());
+            var stranger = strangers.Select(place => list.CellOf(place.Index)?.Path).OfType<string>().FirstOrDefault(player.CanClick);
+            if (stranger == null)
                 return false;
             await player.Click(stranger);
             return true;
         }
-        if (!step.Controls.Where((control, place) => place == step.Deed || control.EndsWith("/FreeBtn")).Any(control => GuideWay.FindButton(control) != null))
+        var deeds = step.Controls.Where((control, place) => place == step.Deed || control.EndsWith("/FreeBtn"));
+        if (!deeds.Any(control => GuideWay.FindButton(control) != null))
             return false;
         await player.Press(new(Key.Escape));
         return true;

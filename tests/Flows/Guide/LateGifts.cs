@@ -1,6 +1,9 @@
 namespace Flows;
 
-/// <summary>A newcomer closes the first letter before its gifts have come. The tour waits for them, and goes on with the companion whom they bring.</summary>
+/// <summary>
+/// A newcomer closes the first letter before its gifts have come.
+/// The tour waits for them, and goes on with the companion whom they bring.
+/// </summary>
 public sealed class LateGifts : Flow
 {
     const string Guest = "旺角美姐", Tour = "UIPlayerGuide(Clone)", Letters = "UIEmailSystem(Clone)/Panel";

@@ -46,7 +46,8 @@ public class Lesson : Flow
         {
             await player.Until(() => player.Sees(Won), "the game is won");
             PendingEnd? end = null;
-            Pending.Send<PlayerMessage.GetOhterPlayerInfoResp_1010>(new PlayerMessage.GetOhterPlayerInfoReq_1010 { PlayerId = LocalPlayerData.id },
+            Pending.Send<PlayerMessage.GetOhterPlayerInfoResp_1010>(
+                new PlayerMessage.GetOhterPlayerInfoReq_1010 { PlayerId = LocalPlayerData.id },
                 card => card.MsgOhterPlayer.MsgDaHuPaiData is { HisType: (int)CardCategory.FullHouse }).Ended += how => end = how;
             await player.Until(() => end == PendingEnd.Answer, "its full house stands on the player's card");
         }
@@ -56,7 +57,9 @@ public class Lesson : Flow
     internal static async Task Follow(Player player, int steps)
     {
         await player.Until(() => player.Sees($"{Words}/Talk"), "the bun explains the first play");
-        for (var plays = 0; plays < steps && FightManager.Instance.IsGamePlaying; plays = FightManager.Instance.paiJuInfo!.MsgMyMahjongInfo.DaPaiHistory.Count)
+        for (var plays = 0;
+            plays < steps && FightManager.Instance.IsGamePlaying;
+            plays = FightManager.Instance.paiJuInfo!.MsgMyMahjongInfo.DaPaiHistory.Count)
         {
             if (Advice is { } target and not "" && player.CanClick($"{Table}/{target}"))
                 await player.Click($"{Table}/{target}");

@@ -79,7 +79,7 @@ public sealed class Newcomer : Flow
         await player.Wait(.1f);
     }
 
-    /// <summary>The server doesn't know the login any more: the way leads back to its screen, though that belongs to the same scene.</summary>
+    /// <summary>The server doesn't know the login any more: the way leads back to its screen, though that is in the same scene.</summary>
     async Task LogInAgain()
     {
         await player.Until(() => player.CanClick("UICreateRole(Clone)/SelectCloths/QuickCreateBtn"), "role creation is there");
@@ -116,7 +116,8 @@ public sealed class Newcomer : Flow
         await player.Click($"{NameStep}/randomName/inputField");
         Field.Content = "";
         await player.Type(name);
-        await player.Until(() => player.Find<Button>($"{NameStep}/btn_JoinGame").IsUsable, "the button doesn't rest from the last press any more");
+        await player.Until(() => player.Find<Button>($"{NameStep}/btn_JoinGame").IsUsable,
+            "the button doesn't rest from the last press any more");
         await player.Click($"{NameStep}/btn_JoinGame");
     }
 }

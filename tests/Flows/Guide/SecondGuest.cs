@@ -26,7 +26,8 @@ public sealed class SecondGuest : Flow
         SceneManage.Instance.BackToLogin();
         await player.LogIn(First);
         await player.Until(() => player.Sees($"{Tour}/Talk"), "the tour goes on");
-        Expect(!player.Sees($"{Tour}/Hint") && Preferences.Player.GetInt($"教学阶段_{LocalPlayerData.id}") >= Letters, "it is where it was");
+        Expect(!player.Sees($"{Tour}/Hint") && Preferences.Player.GetInt($"教学阶段_{LocalPlayerData.id}") >= Letters,
+            "it is where it was");
         Expect(GameModel.Key == "4_1_1v1", "the mode is still chosen");
     }
 }

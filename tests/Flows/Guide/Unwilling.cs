@@ -2,7 +2,10 @@ using Game.Data;
 
 namespace Flows;
 
-/// <summary>A newcomer leaves wherever the hand leads to. The tour asks again, then lets them go, and praises nobody for what they haven't done.</summary>
+/// <summary>
+/// A newcomer leaves wherever the hand leads to.
+/// The tour asks again, then lets them go, and praises nobody for what they haven't done.
+/// </summary>
 public sealed class Unwilling : Flow
 {
     const string Guest = "旺角美姐";
@@ -13,7 +16,8 @@ public sealed class Unwilling : Flow
         await player.StartGame();
         Guide.KeepTour(player, Guest, stage: 1);
         var hall = player.Server.Hall;
-        hall.Post(() => hall.Ledger.Give(hall.Accounts.FindByAccount(Guest)!, Reward.Item(Fragments, 20), new(ItemType.DATA_JSON_TYPE_SKILL_CARD, Card, 1)));
+        hall.Post(() => hall.Ledger.Give(hall.Accounts.FindByAccount(Guest)!,
+            Reward.Item(Fragments, 20), new(ItemType.DATA_JSON_TYPE_SKILL_CARD, Card, 1)));
         await player.LogIn(Guest);
         await player.Until(() => player.Sees("UIPlayerGuide(Clone)"), "the tour is there");
         var words = await FirstEvening.FollowTour(player, times: 4);

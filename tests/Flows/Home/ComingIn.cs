@@ -18,9 +18,13 @@ public sealed class ComingIn : Flow
         await player.Until(() => LocalPlayerData.player != null, "the player is known");
         StartChain.ExpectLetter();
         await player.Click("UILetter(Clone)/Panel/Close");
-        await player.Until(() => player.Sees("UIGameActivitys(Clone)") && !player.Sees("UIGameActivitys(Clone)/LabelList"), "the gifts show alone");
+        await player.Until(() => player.Sees("UIGameActivitys(Clone)") && !player.Sees("UIGameActivitys(Clone)/LabelList"),
+            "the gifts show alone");
         await player.Click("UIGameActivitys(Clone)/BackButton");
-        await player.Until(() => RatingSystem.Instance.IsActivate || player.Sees("UIGameActivitys(Clone)") || player.Sees("UILimitGiftBag(Clone)"), "the next one comes, or the end");
+        await player.Until(() => RatingSystem.Instance.IsActivate
+            || player.Sees("UIGameActivitys(Clone)")
+            || player.Sees("UILimitGiftBag(Clone)"),
+            "the next one comes, or the end");
         while (!RatingSystem.Instance.IsActivate)
         {
             if (player.CanClick("UIGameActivitys(Clone)/BackButton"))

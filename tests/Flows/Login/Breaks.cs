@@ -138,7 +138,8 @@ public sealed class Breaks : Flow
         await player.Wait(1);
         await player.Click("Quit(Clone)/Quit");
         await player.Wait(5);
-        Expect(!LocalPlayerData.isLogin && LocalPlayerData.id == "", "nothing of the first player is left, and nobody logs in again behind the question");
+        Expect(!LocalPlayerData.isLogin && LocalPlayerData.id == "",
+            "nothing of the first player is left, and nobody logs in again behind the question");
         await player.Click(WayBack);
     }
 

@@ -32,7 +32,8 @@ public sealed class Maintenance : Flow
         hall.Post(() => hall.Announce(stop));
         await player.Until(() => player.CanClick(Reload), "the notice is there");
         var row = Scene.Current.Find("UIMaintainPopup(Clone)/inner/Scroll View/Viewport/Content")!;
-        await player.Until(() => row.GetComponentsBelow<RawImage>().Count(image => image.Enabled) == subjects.Length, "its pictures have come");
+        await player.Until(() => row.GetComponentsBelow<RawImage>().Count(image => image.Enabled) == subjects.Length,
+            "its pictures have come");
     }
 
     /// <summary>Puts pictures of the game on the web, as a notice shows them.</summary>

@@ -3,10 +3,14 @@ using Ginkgo;
 
 namespace Flows;
 
-/// <summary>The network is taken away at the login, in the lobby, while it opens and at the card table. Each time the player is back by himself.</summary>
+/// <summary>
+/// The network is taken away at the login, in the lobby, while it opens and at the card table.
+/// Each time the player is back by himself.
+/// </summary>
 public sealed class NetworkTaken : Flow
 {
-    const string Login = "UILogin(Clone)/But_Login", Lobby = "UIMainInterface(Clone)", Table = "UIFight(Clone)", ErrorWindow = "NetError(Clone)";
+    const string Login = "UILogin(Clone)/But_Login", Lobby = "UIMainInterface(Clone)",
+        Table = "UIFight(Clone)", ErrorWindow = "NetError(Clone)";
 
     Player player = null!;
 

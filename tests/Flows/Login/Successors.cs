@@ -3,7 +3,10 @@ using Game.Data;
 
 namespace Flows;
 
-/// <summary>One player after the other at the same program, whichever way the one before has left: nobody inherits a partner, or anything else.</summary>
+/// <summary>
+/// One player after the other at the same program, whichever way the one before has left:
+/// nobody inherits a partner, or anything else.
+/// </summary>
 public sealed class Successors : Flow
 {
     const string Login = "UILogin(Clone)/But_Login", Yes = "UITip(Clone)/Yes";

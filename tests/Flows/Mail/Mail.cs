@@ -2,7 +2,10 @@ using Game;
 
 namespace Flows;
 
-/// <summary>Reads letters and takes what lies in one. Clearing up throws away that one alone: another still holds its gift, a third is unread.</summary>
+/// <summary>
+/// Reads letters and takes what lies in one.
+/// Clearing up throws away that one alone: another still holds its gift, a third is unread.
+/// </summary>
 public sealed class Mail : SocialFlow
 {
     const string Panel = "ViewEmailSystem/UIEmailSystem(Clone)/Panel";

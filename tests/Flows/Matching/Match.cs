@@ -4,7 +4,10 @@ using Game.Fight;
 
 namespace Flows;
 
-/// <summary>Gives up one search for a table, loses the server during the next, is refused a third, and begins a fourth, to which two others have come already.</summary>
+/// <summary>
+/// Gives up one search for a table, loses the server during the next, is refused a third,
+/// and begins a fourth, to which two others have come already.
+/// </summary>
 public sealed class Match : Flow
 {
     const string Window = "ViewGameMatch/UIGameMatch(Clone)/Panel/MatchingDetail";
@@ -26,7 +29,8 @@ public sealed class Match : Flow
         await player.Until(() => LocalPlayerData.isLogin && !player.Sees(Window), "the search has ended with the server that knew of it");
 
         // After a login the search goes on, but its mode has closed meanwhile.
-        MessageManager.Instance.AddMessage(ProtobuffMerge.GetBytes(new PlayerMessage.CheckIntoGameResp_1016 { State = Whereabouts.Searching, PlayType = (int)PlayType.UnionWar }));
+        MessageManager.Instance.AddMessage(ProtobuffMerge.GetBytes(
+            new PlayerMessage.CheckIntoGameResp_1016 { State = Whereabouts.Searching, PlayType = (int)PlayType.UnionWar }));
         await player.Until(() => player.Says("UIExplain(Clone)/BG/Text", "這張牌桌現在不開放。"), "the server has refused it");
         Expect(FightNotify.matchStatus == MatchStatus.None, "the player is free");
 

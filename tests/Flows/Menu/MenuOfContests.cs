@@ -3,10 +3,14 @@ using Ginkgo;
 
 namespace Flows;
 
-/// <summary>The cards of boards, records and donations in the lobby's menu. The last one stays with yesterday while the player looks at other days.</summary>
+/// <summary>
+/// The cards of boards, records and donations in the lobby's menu.
+/// The last one stays with yesterday while the player looks at other days.
+/// </summary>
 public sealed class MenuOfContests : Records
 {
-    const string Cards = "UILobbyMenu(Clone)/FunctionMenu/FeatureButton", Card = $"{Cards}/Viewport/Content/CaiCaiLe", Most = $"{Card}/ShowData/InvestNum";
+    const string Cards = "UILobbyMenu(Clone)/FunctionMenu/FeatureButton",
+        Card = $"{Cards}/Viewport/Content/CaiCaiLe", Most = $"{Card}/ShowData/InvestNum";
     const string House = "UIDonateEditor(Clone)/Panel", Days = $"{House}/RankingView";
 
     public override async Task Play(Player player)

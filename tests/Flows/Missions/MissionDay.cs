@@ -10,8 +10,10 @@ namespace Flows;
 /// </summary>
 public sealed class MissionDay : Flow
 {
-    const string Lobby = "UIMainInterface(Clone)", Menu = $"{Lobby}/BaseButton/BaseMenu", Task = "UILobbyMenu(Clone)/FunctionMenu/FeatureButton/Viewport/Content/Task";
-    const string Window = "UITaskSystem(Clone)", Day = $"{Window}/Pages/Day", Rows = $"{Day}/List/Viewport/Content", Reward = "UIAddItem(Clone)";
+    const string Lobby = "UIMainInterface(Clone)", Menu = $"{Lobby}/BaseButton/BaseMenu",
+        Task = "UILobbyMenu(Clone)/FunctionMenu/FeatureButton/Viewport/Content/Task";
+    const string Window = "UITaskSystem(Clone)", Day = $"{Window}/Pages/Day", Rows = $"{Day}/List/Viewport/Content",
+        Reward = "UIAddItem(Clone)";
 
     public override async Task Play(Player player)
     {
@@ -25,7 +27,8 @@ public sealed class MissionDay : Flow
         await player.Click(Menu);
         await player.Until(() => player.Sees($"{Task}/mark"), "so does the card");
         await player.Click(Task);
-        await player.Until(() => player.Sees($"{Window}/PageButton/Day/mark") && player.Read($"{Rows}/2002/Process/Number") == "3/3", "three games are played");
+        await player.Until(() => player.Sees($"{Window}/PageButton/Day/mark") && player.Read($"{Rows}/2002/Process/Number") == "3/3",
+            "three games are played");
 
         var gold = LocalPlayerData.money;
         player.Provoke(Player.LostLine);
@@ -40,7 +43,8 @@ public sealed class MissionDay : Flow
         await player.Until(() => !player.Sees($"{Day}/Bar/Gift/1/mark"), "the chest is open");
 
         clock.Advance(TimeSpan.FromMinutes(61));
-        await player.Until(() => player.Read($"{Rows}/2002/Process/Number") == "0/3" && player.Read($"{Day}/Head/Vitality") == "0", "a new day has begun by itself", seconds: 90);
+        await player.Until(() => player.Read($"{Rows}/2002/Process/Number") == "0/3" && player.Read($"{Day}/Head/Vitality") == "0",
+            "a new day has begun by itself", seconds: 90);
         await player.Until(() => MissionManager.WeekMissions.All(mission => mission.Mission.NowNum == 0), "and a new week");
         await player.Until(() => EveryDaySigninManager.mSingin!.Day == 26, "the card knows the day");
         await player.Wait(1);

@@ -4,7 +4,11 @@ using Ginkgo;
 
 namespace Flows;
 
-/// <summary>A player opens the card of the month while the line is down. With the line today's stamp falls by itself, once, and what it brings is shown though the card has closed. A card makes up for a missed day. The prize shows all that lies in it.</summary>
+/// <summary>
+/// A player opens the card of the month while the line is down. With the line today's stamp falls by itself, once,
+/// and what it brings is shown though the card has closed. A card makes up for a missed day.
+/// The prize shows all that lies in it.
+/// </summary>
 public sealed class SignIn : Flow
 {
     const int Card = 10005;
@@ -28,11 +32,13 @@ public sealed class SignIn : Flow
         var missed = EveryDaySigninManager.mSingin!.Day - 2;
         await player.Click($"UIActionEveryDaySignin(Clone)/Panel/EveryDay/{missed}");
         await player.Click("UIAddItem(Clone)/Panel/Close");
-        Expect(EveryDaySigninManager.mSingin.SignInDays.Contains(missed) && ItemManager.GetItemNumber(Card) == 0, "the card has made up for the day that was chosen");
+        Expect(EveryDaySigninManager.mSingin.SignInDays.Contains(missed) && ItemManager.GetItemNumber(Card) == 0,
+            "the card has made up for the day that was chosen");
 
         await player.Click("UIActionEveryDaySignin(Clone)/Panel/Detail/MonthAward/Icon");
         await player.Wait(1);
-        var gifts = Scene.Current.Find("UIBoxItemData(Clone)/Panel/Items/Viewport/Content")!.Transform.Children.ToArray().Count(cell => cell.SceneObject.IsActive);
+        var cells = Scene.Current.Find("UIBoxItemData(Clone)/Panel/Items/Viewport/Content")!.Transform.Children.ToArray();
+        var gifts = cells.Count(cell => cell.SceneObject.IsActive);
         Expect(gifts == Reward.ReadAll(EveryDaySigninManager.Prize!.rewardJson).Count, "all gifts are there");
     }
 }

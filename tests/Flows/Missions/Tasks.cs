@@ -22,7 +22,8 @@ public sealed class Tasks : Flow
         await player.Click($"{Day}/Bar/Gift/1/Icon");
         await player.Press(new(Ginkgo.Key.Escape));
         await player.Click("UIAddItem(Clone)/Panel/Close");
-        Expect(!player.Sees(Day) && !Game.Hall.MissionManager.HasChest, "the chest is open, and shows what was in it though its window has closed");
+        Expect(!player.Sees(Day) && !Game.Hall.MissionManager.HasChest,
+            "the chest is open, and shows what was in it though its window has closed");
         await player.Wait(2);
     }
 

@@ -4,7 +4,10 @@ using Ginkgo;
 
 namespace Flows;
 
-/// <summary>Buys a membership and packs: lets them go, pays, loses the line before the news. What is paid comes once, and the right page tells it.</summary>
+/// <summary>
+/// Buys a membership and packs: lets them go, pays, loses the line before the news.
+/// What is paid comes once, and the right page tells it.
+/// </summary>
 public sealed class BuyOffers : Flow
 {
     const string Slip = "PracticeSlip(Clone)/Panel/Sale", Reward = "UIAddItem(Clone)";
@@ -24,7 +27,8 @@ public sealed class BuyOffers : Flow
         await player.EnterLobby("銀杏茶客");
         await BecomeMember();
         await BuyEverythingFromThePedlar();
-        Expect(shown is [(WareType.Goods, 701), (WareType.Pack, _), (WareType.Pack, _)] && !player.Sees(Reward), "each purchase was shown once");
+        Expect(shown is [(WareType.Goods, 701), (WareType.Pack, _), (WareType.Pack, _)] && !player.Sees(Reward),
+            "each purchase was shown once");
     }
 
     async Task BecomeMember()

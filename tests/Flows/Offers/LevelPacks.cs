@@ -4,7 +4,10 @@ using Practice.Hall;
 
 namespace Flows;
 
-/// <summary>What whoever reaches level 60 is offered, one of the packs being bought, while the page still shows those of lower levels, whose time is over.</summary>
+/// <summary>
+/// What whoever reaches level 60 is offered, one of the packs being bought,
+/// while the page still shows those of lower levels, whose time is over.
+/// </summary>
 public sealed class LevelPacks : Flow
 {
     const int Former = 4, First = 6, Last = 8;
@@ -28,7 +31,8 @@ public sealed class LevelPacks : Flow
             return hall.Packs.Sell(buyer, sale.Pack, sale.Begin);
         });
         await player.Click("UIUpGrade(Clone)/Panel/Ensure");
-        await player.Until(() => player.Sees($"{Packs}/{First}") && player.Find<Button>($"{Packs}/{Last}/CanBuy").IsUsable, "the new ones are for sale");
+        await player.Until(() => player.Sees($"{Packs}/{First}") && player.Find<Button>($"{Packs}/{Last}/CanBuy").IsUsable,
+            "the new ones are for sale");
         await player.Wait(1);
     }
 

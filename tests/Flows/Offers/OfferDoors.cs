@@ -6,7 +6,8 @@ namespace Flows;
 /// <summary>What the start chain opens goes on with it once, whether the offer is due or not, and leaves no window behind.</summary>
 public sealed class OfferDoors : Flow
 {
-    const string Slip = "PracticeSlip(Clone)/Panel/Sale/Buy", Reward = "UIAddItem(Clone)/Panel/Close", Back = "UIGameActivitys(Clone)/BackButton";
+    const string Slip = "PracticeSlip(Clone)/Panel/Sale/Buy",
+        Reward = "UIAddItem(Clone)/Panel/Close", Back = "UIGameActivitys(Clone)/BackButton";
 
     Player player = null!;
     int goneOn;
@@ -16,7 +17,10 @@ public sealed class OfferDoors : Flow
         this.player = player;
         Main.Host = new PracticeHost();
         await player.EnterLobby("銀杏茶客");
-        await player.Until(() => ActivityManager.IsHasLimiteGiftBag() && ActivityManager.IsHasSpecialGift() && ActivityManager.Listed.Count > 0, "there are offers");
+        await player.Until(() => ActivityManager.IsHasLimiteGiftBag()
+            && ActivityManager.IsHasSpecialGift()
+            && ActivityManager.Listed.Count > 0,
+            "there are offers");
 
         await Expects(0, ViewSeckillGift.CreateSeckillGift);
         Preferences.Player.Set($"SeckillGift_{LocalPlayerData.id}", 0);

@@ -28,7 +28,8 @@ public sealed class Album : Flow
         {
             Expect(player.Read($"{Panel}/Left/Name") == name, $"{name} is open");
             Expect(Enumerable.Range(1, 12).Single(cell => player.Sees($"{Cells}/cell_{cell}/selected")) == place, $"only {name} is marked");
-            Expect(player.Find<RectTransform>($"{Panel}/Left/SkillView/Viewport/Content").Children.ToArray().Count(cell => cell.SceneObject.IsActive) == skills, $"{name} shows its own skills");
+            var cells = player.Find<RectTransform>($"{Panel}/Left/SkillView/Viewport/Content").Children.ToArray();
+            Expect(cells.Count(cell => cell.SceneObject.IsActive) == skills, $"{name} shows its own skills");
         }
     }
 }

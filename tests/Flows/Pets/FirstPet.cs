@@ -4,14 +4,19 @@ using Ginkgo;
 
 namespace Flows;
 
-/// <summary>A newcomer calls the day's free pet, lays the first egg into a nest, raises the pet and takes it out. After a restart of the server all is so, and the egg is ripe.</summary>
+/// <summary>
+/// A newcomer calls the day's free pet, lays the first egg into a nest, raises the pet and takes it out.
+/// After a restart of the server all is so, and the egg is ripe.
+/// </summary>
 public sealed class FirstPet : Flow
 {
-    const string Guest = "旺角美姐", Yard = "UIPetPanel(Clone)/Panel", Summons = "UIPetSummonPanel(Clone)/Panel", Nest = "UIPetHatchPanel(Clone)/Panel/Panel/0";
+    const string Guest = "旺角美姐", Yard = "UIPetPanel(Clone)/Panel",
+        Summons = "UIPetSummonPanel(Clone)/Panel", Nest = "UIPetHatchPanel(Clone)/Panel/Panel/0";
 
     static PetMessage.MsgPet Pet => PetManager.GetPetList().Single();
 
-    static bool IsInLobby => Scene.Current.Find("UIMainInterface(Clone)")!.GetComponentBelow<LobbyFigure>()!.m_ModelContainer.PetAnim != null;
+    static bool IsInLobby =>
+        Scene.Current.Find("UIMainInterface(Clone)")!.GetComponentBelow<LobbyFigure>()!.m_ModelContainer.PetAnim != null;
 
     public override async Task Play(Player player)
     {

@@ -11,7 +11,8 @@ static class Kennel
 
     static readonly (int Kind, int Level)[] pets =
     [
-        (Cat, 12), (13, 4), (9, 12), (11, 6), (3, 15), (4, 15), (6, 15), (3, 7), (4, 3), (2, 10), (8, 9), (5, 4), (10, 2), (2, 10), (8, 1), (5, 1), (10, 10), (10, 1), (2, 1), (8, 10), (5, 10),
+        (Cat, 12), (13, 4), (9, 12), (11, 6), (3, 15), (4, 15), (6, 15), (3, 7), (4, 3), (2, 10),
+        (8, 9), (5, 4), (10, 2), (2, 10), (8, 1), (5, 1), (10, 10), (10, 1), (2, 1), (8, 10), (5, 10),
     ];
 
     /// <summary>Fills the yard, takes the cat along, and enters the lobby.</summary>
@@ -28,9 +29,15 @@ static class Kennel
         if (yard.All.Count > 0)
             return;
         foreach (var (kind, level) in pets)
-            yard.Add(hall.PetBook.Bear(kind, level, hall.Random)).Exp = hall.PetBook.Quality(hall.PetBook.Kind(kind).quality).maxLv == level ? 0 : 26 * level;
+        {
+            var pet = yard.Add(hall.PetBook.Bear(kind, level, hall.Random));
+            var isGrown = hall.PetBook.Quality(hall.PetBook.Kind(kind).quality).maxLv == level;
+            pet.Exp = isGrown ? 0 : 26 * level;
+        }
         (player.Record.PetFightId, player.Record.PetFightTId) = (yard.All[0].Id, Cat);
-        hall.Ledger.Give(player, Reward.Gold(2_000_000), Reward.Jewels(3000), Reward.Jade(2480), Reward.Item(10410, 23), Reward.Item(10610, 26),
-            Reward.Item(10611, 12), Reward.Item(10612, 4), Reward.Item(10613, 3), Reward.Item(10602, 2), Reward.Item(10603), Reward.Item(10604), Reward.Item(10605));
+        hall.Ledger.Give(player,
+            Reward.Gold(2_000_000), Reward.Jewels(3000), Reward.Jade(2480), Reward.Item(10410, 23),
+            Reward.Item(10610, 26), Reward.Item(10611, 12), Reward.Item(10612, 4), Reward.Item(10613, 3),
+            Reward.Item(10602, 2), Reward.Item(10603), Reward.Item(10604), Reward.Item(10605));
     }
 }

@@ -3,7 +3,10 @@ using Practice.Accounts;
 
 namespace Flows;
 
-/// <summary>Calls pets while the server is silent, refuses, or loses the line: the page comes back each time, everything is paid once, and no pet is lost.</summary>
+/// <summary>
+/// Calls pets while the server is silent, refuses, or loses the line:
+/// the page comes back each time, everything is paid once, and no pet is lost.
+/// </summary>
 public sealed class PetCallBreaks : PetSummon
 {
     const int Call = 8109, Flute = 10410;

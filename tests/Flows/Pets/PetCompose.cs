@@ -2,7 +2,10 @@ using Game;
 
 namespace Flows;
 
-/// <summary>Composes three grown pets while the server is slow, and looks at other ones meanwhile: the egg is that of the pets which were sent.</summary>
+/// <summary>
+/// Composes three grown pets while the server is slow, and looks at other ones meanwhile:
+/// the egg is that of the pets which were sent.
+/// </summary>
 public sealed class PetCompose : Flow
 {
     const string Panel = "UIPetComposePanel(Clone)/Panel", Cells = $"{Panel}/Right/Viewport/Content";

@@ -4,7 +4,10 @@ using Practice.Accounts;
 
 namespace Flows;
 
-/// <summary>A day with the pets. The server refuses, is silent, or the line breaks: every button works again, and what is paid and held agrees at the end.</summary>
+/// <summary>
+/// A day with the pets. The server refuses, is silent, or the line breaks:
+/// every button works again, and what is paid and held agrees at the end.
+/// </summary>
 public sealed class PetDay : Flow
 {
     const string Yard = "UIPetPanel(Clone)/Panel", Raise = $"{Yard}/RolePanel/FuncBtn", Along = $"{Yard}/RolePanel/OnFightBtn";
@@ -16,7 +19,8 @@ public sealed class PetDay : Flow
 
     static PetMessage.MsgPet Cat => PetManager.GetPetList().First(pet => pet.TId == Kennel.Cat);
 
-    static bool IsInLobby => Scene.Current.Find("UIMainInterface(Clone)")!.GetComponentBelow<LobbyFigure>()!.m_ModelContainer.PetAnim != null;
+    static bool IsInLobby =>
+        Scene.Current.Find("UIMainInterface(Clone)")!.GetComponentBelow<LobbyFigure>()!.m_ModelContainer.PetAnim != null;
 
     public override async Task Play(Player player)
     {
@@ -68,7 +72,8 @@ public sealed class PetDay : Flow
     /// <summary>What the game shows is what the server has written.</summary>
     async Task Compare()
     {
-        var (gold, jewels, beads, along, pets) = await On(self => (self.Record.Money, self.Record.Jewel, self.Record.PetCoin, self.Record.PetFightId,
+        var (gold, jewels, beads, along, pets) = await On(self => (
+            self.Record.Money, self.Record.Jewel, self.Record.PetCoin, self.Record.PetFightId,
             self.State<HeldPets>().All.Select(pet => (pet.Id, pet.Level)).ToHashSet()));
         Expect((gold, jewels, beads, along) == (Self.Money, Self.Jewel, Self.PetCoin, Self.PetFightId), "purse and companion agree");
         Expect(pets.SetEquals(PetManager.GetPetList().Select(pet => (pet.Id, pet.Level))), "the pets agree");

@@ -27,7 +27,8 @@ public sealed class PetGames : Games
         var own = LocalPlayerData.player!;
         var held = account.State<HeldPets>().Find(account.Record.PetFightId)!;
         var pet = PetManager.GetPet(own.PetFightId)!;
-        Expect((pet.Level, pet.Exp, own.PetCoin) == (held.Level, held.Exp, account.Record.PetCoin), "game and server agree on the pet and the purse");
+        Expect((pet.Level, pet.Exp, own.PetCoin) == (held.Level, held.Exp, account.Record.PetCoin),
+            "game and server agree on the pet and the purse");
         var room = FightManager.Instance.localPlayerInfo!;
         Expect(room.MyMsgPlayerInfo.PetAdd > 0, "the pet has come along");
         foreach (var seat in room.OtherMsgPlayerInfo.Append(room.MyMsgPlayerInfo).Where(seat => seat.PetAdd > 0))

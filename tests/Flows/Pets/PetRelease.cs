@@ -35,7 +35,8 @@ public sealed class PetRelease : Flow
         await player.Click("UIAddItem(Clone)/Panel/Close");
         await player.Until(() => PetManager.GetPetList().Count == held - 3, "three pets are gone");
         Expect(PetManager.GetPetList().Count(pet => pet.Quality == 3) == 6, "those chosen later are still here");
-        Expect((LocalPlayerData.player.PetCoin - beads, gold - LocalPlayerData.money) == (promised, 600), "they left what the gate has promised");
+        Expect((LocalPlayerData.player.PetCoin - beads, gold - LocalPlayerData.money) == (promised, 600),
+            "they left what the gate has promised");
         Expect(player.Sees($"{Cells}/cell_1/Pet/selected"), "what was chosen meanwhile is still chosen");
         await player.Click($"{Panel}/FuncBtn");
         await player.Until(() => player.Sees("CW_Title_Content_Yes_Close(Clone)"), "nobody lets a precious one go by mistake");

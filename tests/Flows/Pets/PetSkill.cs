@@ -12,7 +12,8 @@ public class PetSkill : Flow
         await Kennel.Enter(player);
         await player.TakeSeat(IsFlat);
         PlayerBroadMessage.PetAddChangeNotifyResp_23? news = null;
-        FightManager.Instance.OnGameEvent += (type, content) => news = type == GameEventType.OnPetAdd ? (PlayerBroadMessage.PetAddChangeNotifyResp_23)content! : news;
+        FightManager.Instance.OnGameEvent += (type, content) =>
+            news = type == GameEventType.OnPetAdd ? (PlayerBroadMessage.PetAddChangeNotifyResp_23)content! : news;
         var own = FightManager.Instance.localPlayerInfo!.MyMsgPlayerInfo;
         // What the player's own record says, some servers don't repeat here.
         own.PetFightTId = 0;
@@ -24,7 +25,8 @@ public class PetSkill : Flow
         }
         await player.Until(() => player.Sees("PetSkillEffect(Clone)/Panel"), "the pet shows its skill");
         await player.Wait(.7f);
-        Expect(player.Read($"UIFight(Clone)/Player/{own.Weizhi}/Plate/Bonus/PetAdd") == FightKit.Bonus(news!.PetAddData[0].PetAdd), "the plate shows the new bonus");
+        var bonus = player.Read($"UIFight(Clone)/Player/{own.Weizhi}/Plate/Bonus/PetAdd");
+        Expect(bonus == FightKit.Bonus(news!.PetAddData[0].PetAdd), "the plate shows the new bonus");
     }
 
     static async Task PlayHint(Player player)

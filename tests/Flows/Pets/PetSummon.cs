@@ -3,7 +3,8 @@ namespace Flows;
 /// <summary>Looks at the scrolls that say which pets may come.</summary>
 public class PetSummon : Flow
 {
-    protected const string Page = "UIPetSummonPanel(Clone)/Panel", Draws = $"{Page}/Button/Draws", Eggs = "UIPetTenGetPanel(Clone)", New = "UIPetGetPanel(Clone)/Panel";
+    protected const string Page = "UIPetSummonPanel(Clone)/Panel", Draws = $"{Page}/Button/Draws",
+        Eggs = "UIPetTenGetPanel(Clone)", New = "UIPetGetPanel(Clone)/Panel";
 
     public override async Task Play(Player player)
     {
@@ -35,7 +36,8 @@ public class PetSummon : Flow
         await player.Until(() => player.Sees(New), "the pets are there");
         while (player.Sees(New))
         {
-            if (((string[])["Reward/Close", "Detail/FuncBtns/Close", "Detail/Close"]).Select(button => $"{New}/{button}").FirstOrDefault(player.CanClick) is { } button)
+            var buttons = ((string[])["Reward/Close", "Detail/FuncBtns/Close", "Detail/Close"]).Select(button => $"{New}/{button}");
+            if (buttons.FirstOrDefault(player.CanClick) is { } button)
                 await player.Click(button);
             await player.Wait(.1f);
         }

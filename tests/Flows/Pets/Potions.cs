@@ -2,7 +2,10 @@ using Game;
 
 namespace Flows;
 
-/// <summary>Boils potions while the server answers, refuses, loses the line, or takes its time: what the screen has promised is what purse and bag then hold.</summary>
+/// <summary>
+/// Boils potions while the server answers, refuses, loses the line, or takes its time:
+/// what the screen has promised is what purse and bag then hold.
+/// </summary>
 public sealed class Potions : Flow
 {
     const string Page = "UIPetDrugPanel(Clone)/Panel", Reward = "UIAddItem(Clone)/Panel/Close", Toast = "UIExplain(Clone)";
@@ -17,11 +20,14 @@ public sealed class Potions : Flow
         var hall = player.Server.Hall;
         var gold = LocalPlayerData.money;
         var price = int.Parse(player.Read($"{Page}/FuncBtn/Row/Price/1/Number"));
-        Expect(player.Read($"{Page}/Left/2/Value") == "R 12/5" && player.Read($"{Page}/Chance/Value").EndsWith(" 50%", StringComparison.Ordinal), "five of twelve potions succeed every other time");
+        Expect(player.Read($"{Page}/Left/2/Value") == "R 12/5"
+            && player.Read($"{Page}/Chance/Value").EndsWith(" 50%", StringComparison.Ordinal),
+            "five of twelve potions succeed every other time");
 
         await player.Click($"{Page}/FuncBtn");
         await TakeResult(player, EggOfR);
-        Expect(LocalPlayerData.money == gold - price && ItemManager.GetItemNumber(Green) == 7, "five potions and the price on the button are paid");
+        Expect(LocalPlayerData.money == gold - price && ItemManager.GetItemNumber(Green) == 7,
+            "five potions and the price on the button are paid");
         Expect(player.Read($"{Page}/Left/3/Value") == "SR 7/5", "both qualities that share a potion tell what is left");
 
         // The server knows of an empty purse.

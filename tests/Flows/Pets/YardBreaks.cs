@@ -3,7 +3,10 @@ using Ginkgo;
 
 namespace Flows;
 
-/// <summary>Pets are let go and composed while the server refuses, is silent, or the line breaks: the button works again, closing always does, and nothing happens twice.</summary>
+/// <summary>
+/// Pets are let go and composed while the server refuses, is silent, or the line breaks:
+/// the button works again, closing always does, and nothing happens twice.
+/// </summary>
 public sealed class YardBreaks : Flow
 {
     const string Gate = "UIPetReleasePanel(Clone)/Panel", Loft = "UIPetComposePanel(Clone)/Panel", Reward = "UIAddItem(Clone)/Panel/Close";
@@ -33,7 +36,10 @@ public sealed class YardBreaks : Flow
 
         // The server knows that the first one has been taken along elsewhere, and lets nobody go.
         var along = record.PetFightId;
-        var first = PetManager.GetPetList().Where(pet => pet.Quality == 2 && pet.Level >= leastLevel).OrderBy(pet => pet.TId).ThenBy(pet => pet.Level).ThenBy(pet => pet.Id).First().Id;
+        var first = PetManager.GetPetList()
+            .Where(pet => pet.Quality == 2 && pet.Level >= leastLevel)
+            .OrderBy(pet => pet.TId).ThenBy(pet => pet.Level).ThenBy(pet => pet.Id)
+            .First().Id;
         player.Server.Hall.Post(() => record.PetFightId = first);
         await player.Click($"{panel}/FuncBtn");
         await player.Until(() => player.Find<Button>($"{panel}/FuncBtn").IsUsable, "a refusal gives the button back");

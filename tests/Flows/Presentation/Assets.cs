@@ -6,7 +6,7 @@ using Quorvel.Stage.Core.Audio;
 
 namespace Flows;
 
-/// <summary>Opens the page of all assets: a pop-up that closes beside it, a sound, a switch that is remembered, pictures and screens.</summary>
+/// <summary>The page of all assets: a pop-up that closes beside it, a sound, a switch that is remembered, pictures and screens.</summary>
 public sealed class Assets : Flow
 {
     const string Pages = "Panel/Pages", Open = $"{Pages}/Screens/Open/Viewport/Content/cell_1";
@@ -30,7 +30,8 @@ public sealed class Assets : Flow
         await player.Click($"{Pages}/Sounds/Channels/VoiceOn");
         Expect(services.Resolve<AudioManager>()!.Channels[ChannelType.Voice].Volume == 0, "the channel is off");
         var next = new AudioManager(ServiceLocator.Dispatcher, services.Resolve<Channel.Factory>()!);
-        Expect(next.Channels[ChannelType.Voice].Volume == 0 && next.Channels[ChannelType.Effect].Volume == 1, "it is still off at the next start");
+        Expect(next.Channels[ChannelType.Voice].Volume == 0 && next.Channels[ChannelType.Effect].Volume == 1,
+            "it is still off at the next start");
         await player.Click($"{Pages}/Sounds/Channels/VoiceOn");
 
         await Choose(player, "Pictures", "pets/cat");

@@ -4,7 +4,7 @@ using Ginkgo;
 
 namespace Flows;
 
-/// <summary>Opens every template without the class of its screen, in windows of three shapes: nothing is missing, and all words fit.</summary>
+/// <summary>Opens every template without its screen's class, in windows of three shapes: nothing is missing, and all words fit.</summary>
 public sealed class EveryTemplate : Flow
 {
     static readonly Vector2[] shapes = [new(1280, 720), new(960, 720), new(1680, 720)];
@@ -36,18 +36,26 @@ public sealed class EveryTemplate : Flow
     {
         var template = ArchiveTable.Find<Template>(name)!;
         // These start the whole program, the game in it, or a deal at a table.
-        if (template.Source.GetComponents<Component>().Any(component => component is Main or HotMain or GalleryAssets or Game.Fight.FightManager))
+        var startsGame = template.Source.GetComponents<Component>()
+            .Any(component => component is Main or HotMain or GalleryAssets or Game.Fight.FightManager);
+        if (startsGame)
             return;
         var canvas = new SceneObject("Canvas", null, hasRect: true).AddComponent<Canvas>();
         foreach (var mark in template.Source.GetComponentsBelow<UIBase>(withHidden: true))
             mark.ILClassName = "";
         var made = template.Create(canvas.Transform);
-        faults.AddRange(from tabs in made.GetComponentsBelow<Tabs>(withHidden: true) from tab in tabs.Transform.Children.ToArray() where tab.SceneObject.Find("Select")?.IsActive == true select $"{name}: {tab.SceneObject.Path} looks chosen before anybody has chosen it");
+        faults.AddRange(
+            from tabs in made.GetComponentsBelow<Tabs>(withHidden: true)
+            from tab in tabs.Transform.Children.ToArray()
+            where tab.SceneObject.Find("Select")?.IsActive == true
+            select $"{name}: {tab.SceneObject.Path} looks chosen before anybody has chosen it");
         var window = Scene.Current.Screen.Pixels;
         foreach (var shape in shapes)
         {
             Scene.Current.Screen.Resize(shape);
-            faults.AddRange(made.GetComponentsBelow<Text>(withHidden: true).Where(text => !Fits(text)).Select(text => $"{name}: there is no room for \"{text.Content}\" in {text.SceneObject.Path}"));
+            faults.AddRange(made.GetComponentsBelow<Text>(withHidden: true)
+                .Where(text => !Fits(text))
+                .Select(text => $"{name}: there is no room for \"{text.Content}\" in {text.SceneObject.Path}"));
         }
         Scene.Current.Screen.Resize(window);
         canvas.SceneObject.DestroyNow();

@@ -3,7 +3,7 @@ using Ginkgo;
 
 namespace Flows;
 
-/// <summary>The tour through the windows names what is wrong with them: here the same one is made wrong on purpose in several ways.</summary>
+/// <summary>The tour through the windows names what is wrong with them: here one is made wrong on purpose in several ways.</summary>
 public sealed class FaultyScreens : Flow
 {
     const string Window = "UIJJJ";
@@ -22,7 +22,8 @@ public sealed class FaultyScreens : Flow
         {
             ArchiveTable.Find<Template>(Window)!.Source.GetComponent<UIBase>()!.ILClassName = typeof(T).FullName!;
             var faults = await new WindowTour(player).Visit([Window]);
-            Flow.Expect(faults is [var fault] && fault.StartsWith($"{Window}: ") && fault.Contains(named), $"\"{named}\" is all that is named:\n{string.Join('\n', faults)}");
+            Flow.Expect(faults is [var fault] && fault.StartsWith($"{Window}: ") && fault.Contains(named),
+                $"\"{named}\" is all that is named:\n{string.Join('\n', faults)}");
         }
     }
 

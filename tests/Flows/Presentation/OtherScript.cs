@@ -5,7 +5,7 @@ using Practice.Files;
 
 namespace Flows;
 
-/// <summary>Knows both scripts of the game, and finds words on the screen that stay Traditional, though the player reads Simplified.</summary>
+/// <summary>Knows both scripts, and finds words on the screen that stay Traditional, though the player reads Simplified.</summary>
 static class OtherScript
 {
     /// <summary>The Simplified form of each character that only Traditional texts have.</summary>
@@ -13,7 +13,10 @@ static class OtherScript
 
     /// <summary>Regulars and accounts are called what they are called.</summary>
     static readonly Lazy<string[]> names = new(() =>
-        [.. new GameTables(Folders.Packed).Read<RobotNameData>().Select(name => name.surname + name.name), "銀杏茶客", "灣仔小茶", LocalPlayerData.player?.Name ?? "銀杏茶客"]);
+    [
+        .. new GameTables(Folders.Packed).Read<RobotNameData>().Select(name => name.surname + name.name),
+        "銀杏茶客", "灣仔小茶", LocalPlayerData.player?.Name ?? "銀杏茶客",
+    ]);
 
     public static IEnumerable<string> Seen() =>
         from root in Scene.Current.Roots
@@ -29,7 +32,10 @@ static class OtherScript
     {
         var rows = DataManager.Instance.StringTable.Values;
         var simplified = rows.SelectMany(row => row.china1).ToHashSet();
-        return rows.Where(row => row.china1.Length == row.china2.Length).SelectMany(row => row.china2.Zip(row.china1))
-            .Where(pair => pair.First != pair.Second && !simplified.Contains(pair.First)).DistinctBy(pair => pair.First).ToDictionary(pair => pair.First, pair => pair.Second);
+        return rows.Where(row => row.china1.Length == row.china2.Length)
+            .SelectMany(row => row.china2.Zip(row.china1))
+            .Where(pair => pair.First != pair.Second && !simplified.Contains(pair.First))
+            .DistinctBy(pair => pair.First)
+            .ToDictionary(pair => pair.First, pair => pair.Second);
     }
 }

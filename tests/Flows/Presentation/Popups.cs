@@ -48,7 +48,8 @@ public sealed class Popups : Flow
         (PopWindowBase Window, Vector2 Middle)[] windows =
         [
             (PWTool.ShowTips("是否使用改名卡，\n把名字改為「灣仔小茶」？"), new(-300, 460)),
-            (PWTool.ShowTips("暫無VIP特權，\n是否立即前往購買VIP特權禮包？", Alignment.MiddleCenter, true, false, new BtnInfo { tagStr = "立即前往" }), new(300, 460)),
+            (PWTool.ShowTips("暫無VIP特權，\n是否立即前往購買VIP特權禮包？", Alignment.MiddleCenter, true, false, new BtnInfo { tagStr = "立即前往" }),
+                new(300, 460)),
             (PWTool.ShowTips("購買", "花費 60 鑽石，\n購買換桌券 5 張？", "items/jewels-2", null), new(-300, 140)),
             (PWTool.ShowTips("即將進入牌桌", 5, null), new(300, 200)),
             (PWTool.ShowWraningTips("本場底分較高，\n確定入座？", true, "", null, null), new(-360, -250)),

@@ -3,7 +3,10 @@ using Ginkgo;
 
 namespace Flows;
 
-/// <summary>News run across the lobby, and a short message says what has been done. Several at once stand in one column, also where a window leaves no room.</summary>
+/// <summary>
+/// News run across the lobby, and a short message says what has been done.
+/// Several at once stand in one column, also where a window leaves no room.
+/// </summary>
 public sealed class Toasts : Flow
 {
     public override async Task Play(Player player)
@@ -22,7 +25,10 @@ public sealed class Toasts : Flow
         foreach (var words in messages)
             PWTool.ShowMinTips(words, canRepeat: true);
         await player.Wait(2);
-        var places = Scene.Current.Roots.SelectMany(root => root.GetComponentsBelow<IL_UIExplain>()).Select(message => ((RectTransform)message.Transform).AnchoredPosition).ToArray();
+        var places = Scene.Current.Roots
+            .SelectMany(root => root.GetComponentsBelow<IL_UIExplain>())
+            .Select(message => ((RectTransform)message.Transform).AnchoredPosition)
+            .ToArray();
         Expect(places.Length == messages.Length && places.All(place => MathF.Abs(place.X - places[0].X) < 1), "they stand in one column");
         Expect(places.Zip(places.Skip(1)).All(pair => pair.First.Y - pair.Second.Y is > 52 and < 70), "each stands below the one before");
     }

@@ -5,7 +5,8 @@ using Ginkgo;
 namespace Flows;
 
 /// <summary>
-/// Presses whatever there is, mostly what it has pressed least, for as many presses as its name says: "wanderer-7-2000" is the seventh such player.
+/// Presses whatever there is, mostly what it has pressed least, for as many presses as its name says:
+/// "wanderer-7-2000" is the seventh such player.
 /// Nobody waits for it: it is let loose before something is released, and tells what it did before each fault.
 /// </summary>
 public sealed class Wanderer(string way) : Flow
@@ -15,7 +16,11 @@ public sealed class Wanderer(string way) : Flow
     const int Patience = 40;
     const string Everywhere = "Root/2DRoot/LV1";
 
-    static readonly string[] words = ["1", "銀杏", "<size=99>杏</size>", "{0}", "99999999999999999999", "茶茶茶茶茶茶茶茶茶茶茶茶茶茶茶茶茶茶茶茶茶茶茶茶茶茶茶茶茶茶茶茶茶茶茶茶茶茶茶茶"];
+    static readonly string[] words =
+    [
+        "1", "銀杏", "<size=99>杏</size>", "{0}", "99999999999999999999",
+        "茶茶茶茶茶茶茶茶茶茶茶茶茶茶茶茶茶茶茶茶茶茶茶茶茶茶茶茶茶茶茶茶茶茶茶茶茶茶茶茶",
+    ];
 
     /// <summary>What ends the game, or logs out.</summary>
     static readonly string[] exits = ["Quit", "QuitDisable"];
@@ -99,10 +104,12 @@ public sealed class Wanderer(string way) : Flow
     static Control[] Controls() =>
     [
         .. Scene.Current.Roots.SelectMany(root => root.GetComponentsBelow<Control>())
-            .Where(control => control.IsUsable && !exits.Contains(control.Name) && Scene.Current.Input.HitTest(PlaceOf(control))?.Transform.IsBelow(control.Transform) == true),
+            .Where(control => control.IsUsable && !exits.Contains(control.Name)
+                && Scene.Current.Input.HitTest(PlaceOf(control))?.Transform.IsBelow(control.Transform) == true),
     ];
 
-    static Vector2 PlaceOf(Control control) => Scene.Current.Screen.FromWorld(control.RectTransform.ToWorld(new(control.RectTransform.Rect.Center, 0)));
+    static Vector2 PlaceOf(Control control) =>
+        Scene.Current.Screen.FromWorld(control.RectTransform.ToWorld(new(control.RectTransform.Rect.Center, 0)));
 
     /// <summary>The rows of a list count as one.</summary>
     static string NameOf(Control control) => string.Concat(control.SceneObject.Path.Where(letter => !char.IsDigit(letter)));

@@ -4,7 +4,10 @@ using Ginkgo;
 
 namespace Flows;
 
-/// <summary>Opens windows of the lobby as buttons do, closes them again, and names what is wrong: missing parts, dead buttons, lost failures, and whatever stays behind.</summary>
+/// <summary>
+/// Opens windows of the lobby as buttons do, closes them again, and names what is wrong:
+/// missing parts, dead buttons, lost failures, and whatever stays behind.
+/// </summary>
 sealed class WindowTour(Player player)
 {
     readonly List<string> faults = [];
@@ -50,13 +53,21 @@ sealed class WindowTour(Player player)
     }
 
     static IL_UIBase[] Windows() =>
-        [.. Scene.Current.Roots.SelectMany(root => root.GetComponentsBelow<IWindow>(withHidden: true)).OfType<IL_UIBase>().Where(window => window is not Game.Hall.ViewMainInterface)];
+    [
+        .. Scene.Current.Roots.SelectMany(root => root.GetComponentsBelow<IWindow>(withHidden: true))
+            .OfType<IL_UIBase>().Where(window => window is not Game.Hall.ViewMainInterface),
+    ];
 
-    /// <summary>For a moment players see nothing where the template has a sample and words come only later, such as with an answer.</summary>
+    /// <summary>
+    /// For a moment players see nothing where the template has a sample and words come only later,
+    /// such as with an answer.
+    /// </summary>
     async Task WaitAndNoteSamples(float seconds)
     {
         await Task.Yield();
-        var samples = Windows().SelectMany(window => window.SceneObject.GetComponentsBelow<Text>()).Where(text => text.IsSample && text.Content != "").Select(text => (Text: text, text.Content)).ToArray();
+        var samples = Windows().SelectMany(window => window.SceneObject.GetComponentsBelow<Text>())
+            .Where(text => text.IsSample && text.Content != "")
+            .Select(text => (Text: text, text.Content)).ToArray();
         await player.Wait(seconds);
         // What stays as it is belongs to a window that others fill when they open it.
         foreach (var (text, sample) in samples.Where(sample => sample.Text.IsAlive() && !sample.Text.IsSample))
@@ -94,10 +105,16 @@ sealed class WindowTour(Player player)
             faults.Add($"{open}: {fault}");
     }
 
-    /// <summary>A button with something else over its middle looks alive and does nothing. Lists may cut theirs off, and a ground that closes has its window on it.</summary>
+    /// <summary>
+    /// A button with something else over its middle looks alive and does nothing.
+    /// Lists may cut theirs off, and a ground that closes has its window on it.
+    /// </summary>
     void NoteCovered(SceneObject screen)
     {
-        foreach (var button in screen.GetComponentsBelow<Button>().Where(button => button.IsUsable && button.RectTransform.Size.X < UIRoot.Instance.CanvasSize.X && button.SceneObject.GetComponentAbove<ScrollRect>() == null))
+        var buttons = screen.GetComponentsBelow<Button>().Where(button => button.IsUsable
+            && button.RectTransform.Size.X < UIRoot.Instance.CanvasSize.X
+            && button.SceneObject.GetComponentAbove<ScrollRect>() == null);
+        foreach (var button in buttons)
         {
             var middle = Scene.Current.Screen.FromWorld(button.RectTransform.ToWorld(new(button.RectTransform.Rect.Center, 0)));
             if (Scene.Current.Input.HitTest(middle) is { } hit && !hit.Transform.IsBelow(button.Transform))

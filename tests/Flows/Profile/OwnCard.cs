@@ -24,18 +24,22 @@ public sealed class OwnCard : Flow
         await player.Drag(Companions, new(0, 200));
         await player.Wait(2);
         var (place, gold) = (list.AnchoredPosition, LocalPlayerData.money);
-        player.Server.Hall.Post(() => player.Server.Hall.Ledger.Give(player.Server.Hall.Accounts.Find(LocalPlayerData.id)!, Reward.ReadAll("""[{"type":1,"num":50}]""")));
+        player.Server.Hall.Post(() => player.Server.Hall.Ledger.Give(
+            player.Server.Hall.Accounts.Find(LocalPlayerData.id)!, Reward.ReadAll("""[{"type":1,"num":50}]""")));
         await player.Until(() => LocalPlayerData.money == gold + 50, "some coins have come");
         Expect(Math.Abs(list.AnchoredPosition.Y - place.Y) < 1, "the list stays where it is");
         await player.Wait(1);
 
-        int Shown(string page, string part) => player.Find<ScrollRect>(page).Content!.Children.ToArray().Count(row => row.SceneObject.Find(part) is { IsShown: true });
+        int Shown(string page, string part) =>
+            player.Find<ScrollRect>(page).Content!.Children.ToArray().Count(row => row.SceneObject.Find(part) is { IsShown: true });
 
         async Task Mount(int type, int card)
         {
             var mounting = Pending.Send<SkillMessage.MosaicSkillCardResp_2002>(new SkillMessage.MosaicSkillCardReq_2002
             {
-                RoleId = LocalPlayerData.player!.MsgRole.Id, GroovesType = type, SkillCardId = SkillCardManager.GetFreeCards().First(free => free.TemplateId == card).Id,
+                RoleId = LocalPlayerData.player!.MsgRole.Id,
+                GroovesType = type,
+                SkillCardId = SkillCardManager.GetFreeCards().First(free => free.TemplateId == card).Id,
             });
             await player.Until(() => mounting.IsOver, "the card is mounted");
         }

@@ -21,7 +21,8 @@ public sealed class Questions : Flow
         await player.Wait(1);
         await player.Click($"{Window}/FuncBtn");
         await player.Wait(3);
-        Expect(await player.Server.Hall.Ask(() => player.Server.Hall.Accounts.FindByAccount(Guest)!.Record.GameStarRating) == """{"1":1,"2":1,"3":1,"4":1,"5":1,"6":1}""", "the answers are told");
+        var told = await player.Server.Hall.Ask(() => player.Server.Hall.Accounts.FindByAccount(Guest)!.Record.GameStarRating);
+        Expect(told == """{"1":1,"2":1,"3":1,"4":1,"5":1,"6":1}""", "the answers are told");
         Expect(!player.Sees(Window), "nobody is asked twice");
         ScreenManager.Instance.CreateMenu(UIPath.UI_QuestionNaire);
         await player.Wait(1);

@@ -14,7 +14,8 @@ public class Invest : Flow
         await player.Click($"{Window}/DonateButton");
         await player.Type("7000");
         await player.Click($"{Window}/InvestEditor/InvestButton");
-        await player.Until(() => player.Read($"{Window}/MyDonate/Value") == "7000" && LocalPlayerData.money == gold - 7000, "the house has what the player has written");
+        await player.Until(() => player.Read($"{Window}/MyDonate/Value") == "7000" && LocalPlayerData.money == gold - 7000,
+            "the house has what the player has written");
         await player.Wait(1);
     }
 

@@ -10,7 +10,9 @@ public sealed class Record : Records
         await player.Until(() => player.Sees("UIResultNew(Clone)/Panel/FuncRoot/FuncBtn2"), "the result is there");
         await player.Wait(1);
         await player.Click("UIResultNew(Clone)/Panel/Other/0/Head");
-        await player.Until(() => player.Read("UIPersionSystem(Clone)/Panel/Page/Detail/PlayerInfo/Name/msg") == player.Read("UIResultNew(Clone)/Panel/Other/0/Name"), "the opponent's card has come");
+        await player.Until(() => player.Read("UIPersionSystem(Clone)/Panel/Page/Detail/PlayerInfo/Name/msg")
+            == player.Read("UIResultNew(Clone)/Panel/Other/0/Name"),
+            "the opponent's card has come");
         await player.Click("UIPersionSystem(Clone)/Panel/Close");
         await player.Click("UIResultNew(Clone)/Panel/FuncRoot/FuncBtn2");
         await player.Until(() => player.Sees("UIPaiJuDetail(Clone)/Panel/PaiJuInfo"), "the cards are there");

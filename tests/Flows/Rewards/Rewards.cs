@@ -14,7 +14,8 @@ public sealed class Rewards : Flow
     {
         await player.EnterLobby("旺角美姐");
         PWTool.ShowAwards("""{"type":1,"num":5000}""");
-        await player.Until(() => Scene.Current.Find("UIMainInterface(Clone)") is { IsSetAside: false }, "the lobby stays in view behind what has been got");
+        await player.Until(() => Scene.Current.Find("UIMainInterface(Clone)") is { IsSetAside: false },
+            "the lobby stays in view behind what has been got");
         await player.Wait(1);
         await player.Click(TakeAll);
         await player.Until(() => !player.Sees(Window), "a single thing is taken with one click");

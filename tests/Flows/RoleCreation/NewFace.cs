@@ -4,10 +4,14 @@ using static Game.Data.Gender;
 
 namespace Flows;
 
-/// <summary>A newcomer goes to the mirror, comes back, and goes there again before choosing a name: the lobby shows who looked into it last.</summary>
+/// <summary>
+/// A newcomer goes to the mirror, comes back, and goes there again before choosing a name:
+/// the lobby shows who looked into it last.
+/// </summary>
 public sealed class NewFace : Flow
 {
-    const string Mirror = "UIFabriFace(Clone)/Panel", Menu = $"{Mirror}/LeftPanel/MainMenu", ToMirror = "UICreateRole(Clone)/SelectCloths/SkipDressupBtn";
+    const string Mirror = "UIFabriFace(Clone)/Panel", Menu = $"{Mirror}/LeftPanel/MainMenu",
+        ToMirror = "UICreateRole(Clone)/SelectCloths/SkipDressupBtn";
 
     public override async Task Play(Player player)
     {
@@ -27,7 +31,8 @@ public sealed class NewFace : Flow
         await player.Click($"{Mirror}/LeftPanel/VoiceSubMenu/List/Viewport/Content/cell_4");
         var hair = ViewFabriMain.Instance!.ClothData.First(cloth => cloth.Type == ClothType.Hair).Id;
         await player.Click($"{Mirror}/ContinueBtn");
-        await player.Until(() => player.Read("UICreateRole(Clone)/CreateName/randomName/inputField/Area/Text") != "", "a name is suggested");
+        await player.Until(() => player.Read("UICreateRole(Clone)/CreateName/randomName/inputField/Area/Text") != "",
+            "a name is suggested");
         Expect(ViewFabriMain.Instance == null, "the mirror is gone");
         await player.Click("UICreateRole(Clone)/CreateName/btn_JoinGame");
         await player.Until(() => player.Sees("UIMainInterface(Clone)") && RoleManager.GetRole(Woman) != null, "the lobby is there");

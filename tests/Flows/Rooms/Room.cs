@@ -4,10 +4,14 @@ using Game.Fight;
 
 namespace Flows;
 
-/// <summary>The player opens a table for friends, and what they leave open there doesn't lie over the next game; a wrong number leads nowhere.</summary>
+/// <summary>
+/// The player opens a table for friends, and what they leave open there doesn't lie over the next game;
+/// a wrong number leads nowhere.
+/// </summary>
 public sealed class Room : SocialFlow
 {
-    const string Chooser = "UIGameModel(Clone)/Panel/GameButton/Viewport/Content", Window = "UIRoomGame(Clone)", Keys = "UIJoinRoom(Clone)", Table = "UIFight(Clone)";
+    const string Chooser = "UIGameModel(Clone)/Panel/GameButton/Viewport/Content",
+        Window = "UIRoomGame(Clone)", Keys = "UIJoinRoom(Clone)", Table = "UIFight(Clone)";
     const string ToNextGame = "ViewResultNew/UIResultNew(Clone)/Panel/FuncRoot/FuncBtn2";
 
     public override async Task Play(Player player)
@@ -22,7 +26,8 @@ public sealed class Room : SocialFlow
         await player.Click($"{Keys}/Number/1");
         await player.Type("23 4");
         await player.Click($"{Keys}/Cancel");
-        Expect(player.Read($"{Keys}/RoomNumber/2/Text") == "3" && player.Read($"{Keys}/RoomNumber/3/Text") == "", "digits come from the keyboard as well");
+        Expect(player.Read($"{Keys}/RoomNumber/2/Text") == "3" && player.Read($"{Keys}/RoomNumber/3/Text") == "",
+            "digits come from the keyboard as well");
         await player.Press(new(Ginkgo.Key.Escape));
         await player.Until(() => !player.Sees(Keys), "the back key leaves, and takes back no digit");
 
@@ -37,8 +42,8 @@ public sealed class Room : SocialFlow
         await player.Until(() => player.Sees($"{Table}/RoomCard"), "the table waits, with its number");
         Expect(FightManager.Instance.localPlayerInfo!.MyMsgPlayerInfo.RoomNo.Length == 6, "the room has a number");
         await player.Until(() => FightManager.Instance.localPlayerInfo!.OtherMsgPlayerInfo.Count > 0, "somebody comes");
-        Expect(FriendManager.GetFriendType(FightManager.Instance.localPlayerInfo!.OtherMsgPlayerInfo[0].PlayerId) == RelationType.Followed,
-            "friends come first");
+        var first = FightManager.Instance.localPlayerInfo!.OtherMsgPlayerInfo[0].PlayerId;
+        Expect(FriendManager.GetFriendType(first) == RelationType.Followed, "friends come first");
 
         await player.Until(() => player.IsOnTurn, "the cards are dealt", seconds: 300);
         await player.Click($"{Table}/AutoPlay");

@@ -8,7 +8,8 @@ namespace Flows;
 /// <summary>Turns everything on the page of settings, and finds it all as it was left after a change of the script.</summary>
 public sealed class Settings : Flow
 {
-    const string Page = "UISetting(Clone)/Panel", Gear = "UIMainInterface(Clone)/TopRightPart/Setting", Question = "Root/2DRoot/LV3/UITip(Clone)";
+    const string Page = "UISetting(Clone)/Panel", Gear = "UIMainInterface(Clone)/TopRightPart/Setting",
+        Question = "Root/2DRoot/LV3/UITip(Clone)";
 
     public override async Task Play(Player player)
     {
@@ -37,11 +38,17 @@ public sealed class Settings : Flow
         Expect(player.Read($"{Page}/Language/Dropdown/Label") == "繁體中文", "who stays keeps the script");
         await ChooseScript(player);
         await player.Click($"{Question}/Yes");
-        await player.Until(() => player.Read("UIMainInterface(Clone)/BaseButton/BaseLayout/Layout/Pet/Text") == "宠物", "the lobby speaks Simplified, and nobody had to type");
-        await player.Until(() => ChatManager.GetChatWithType(TalkChannel.World).Any(line => ChatWords.Of(line) is { } said && said.Words != line.Content && said.Emoji == null), "the regulars do so, too");
+        await player.Until(() => player.Read("UIMainInterface(Clone)/BaseButton/BaseLayout/Layout/Pet/Text") == "宠物",
+            "the lobby speaks Simplified, and nobody had to type");
+        await player.Until(() => ChatManager.GetChatWithType(TalkChannel.World)
+            .Any(line => ChatWords.Of(line) is { } said && said.Words != line.Content && said.Emoji == null),
+            "the regulars do so, too");
 
         var stored = new Preferences(Path.Combine(Folders.Data, "preferences.json"));
-        Expect(stored.GetFloat("MusicVolume") < .41f && stored.GetInt("TextLanguage", 1) == 0 && stored.GetText($"PySwtich_{LocalPlayerData.id}") == "False", "all of it is on the disk already");
+        Expect(stored.GetFloat("MusicVolume") < .41f
+            && stored.GetInt("TextLanguage", 1) == 0
+            && stored.GetText($"PySwtich_{LocalPlayerData.id}") == "False",
+            "all of it is on the disk already");
         Expect(!Particles.AreShown, "the effects still rest after the login");
         Config.TextLanguage = 1;
         await player.Click(Gear);
@@ -59,7 +66,8 @@ public sealed class Settings : Flow
         await player.Until(() => !player.Sees(Window) && LocalPlayerData.money == gold + 5000, "the gift has come");
         await Send("ginkgo 1224");
         await player.Wait(1);
-        Expect(player.Find<InputField>($"{Window}/InputField").Content == "ginkgo 1224" && LocalPlayerData.money == gold + 5000, "the second time nothing comes, and the text stays");
+        Expect(player.Find<InputField>($"{Window}/InputField").Content == "ginkgo 1224" && LocalPlayerData.money == gold + 5000,
+            "the second time nothing comes, and the text stays");
         await player.Click($"{Window}/Close");
         foreach (var command in new[] { "SetPlayerPref GatewayUrl=wss://elsewhere.example/gateway", "SetPlayerPref  A=1", "SetPlayerPref" })
         {
@@ -68,7 +76,10 @@ public sealed class Settings : Flow
             await player.Click($"{Window}/Close");
         }
         await Send("SetPlayerPref VersionBaseUrl=http://127.0.0.1:1/res=2");
-        Expect(Preferences.Player.GetText("VersionBaseUrl") == "http://127.0.0.1:1/res=2" && !Preferences.Player.Has("GatewayUrl") && !Preferences.Player.Has(""), "only addresses of this machine are kept");
+        Expect(Preferences.Player.GetText("VersionBaseUrl") == "http://127.0.0.1:1/res=2"
+            && !Preferences.Player.Has("GatewayUrl")
+            && !Preferences.Player.Has(""),
+            "only addresses of this machine are kept");
         Preferences.Player.Delete("VersionBaseUrl");
         await player.Click($"{Window}/Close");
 

@@ -27,7 +27,8 @@ public sealed class Auction : Flow
             await player.Click($"{lot}/FuncBtn");
             await player.Wait(.5f);
             await player.Click($"{Window}/TipPanel/Panel/Ensure");
-            await player.Until(() => player.Sees($"{lot}/Leads") || player.Sees("UIPopWindow_2(Clone)"), "the bid counts, or the player is too poor for it");
+            await player.Until(() => player.Sees($"{lot}/Leads") || player.Sees("UIPopWindow_2(Clone)"),
+                "the bid counts, or the player is too poor for it");
             if (player.Sees($"{lot}/Leads"))
                 return;
             await player.Click("UIPopWindow_2(Clone)/Panel/Close");

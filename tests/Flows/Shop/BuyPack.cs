@@ -15,7 +15,8 @@ public sealed class BuyPack : Flow
         await player.Click("UIMainInterface(Clone)/BaseButton/BaseLayout/Layout/Store");
         await Buy("Gifts/Viewport/Content/ginkgo.pack.1/Buttons/FuncBtn");
         await player.Click($"{Reward}/Open");
-        await player.Until(() => LocalPlayerData.player.Jewel == jewels + 80 && LocalPlayerData.player.Money == gold + 20_000, "what lay in the pack is in the purse");
+        await player.Until(() => LocalPlayerData.player.Jewel == jewels + 80 && LocalPlayerData.player.Money == gold + 20_000,
+            "what lay in the pack is in the purse");
         await player.Wait(1);
         Expect(!player.Sees($"{Reward}/Open"), "nothing is left to open");
         await player.Click($"{Reward}/Close");

@@ -13,7 +13,8 @@ namespace Flows;
 public sealed class EveryWare : EventFlow
 {
     const string Friend = "旺角美姐", Slip = "PracticeSlip(Clone)/Panel/Sale", Window = "UIAddItem(Clone)/Panel";
-    const int Jewels = 2, Pack = 503, Treat = 801, Clothes = 901, CheaperClothes = 911, Packet = 1101, MonthCard = 401, SeasonCard = 601, Membership = 701, CouponForClothes = 10365, Dish = 13;
+    const int Jewels = 2, Pack = 503, Treat = 801, Clothes = 901, CheaperClothes = 911, Packet = 1101,
+        MonthCard = 401, SeasonCard = 601, Membership = 701, CouponForClothes = 10365, Dish = 13;
 
     Player player = null!;
     string friend = "";
@@ -35,7 +36,8 @@ public sealed class EveryWare : EventFlow
         });
         ActivityManager.Refresh();
         await player.Until(() => ActivityManager.limitedTimeDiscountTable.ContainsKey(Dish), "the packs of the day are known");
-        foreach (var goods in new[] { Jewels, Pack, Treat, Clothes, CheaperClothes, Packet, MonthCard, SeasonCard, Membership }.Select(id => DataManager.Instance.GoodsTable[id]))
+        var wares = new[] { Jewels, Pack, Treat, Clothes, CheaperClothes, Packet, MonthCard, SeasonCard, Membership };
+        foreach (var goods in wares.Select(id => DataManager.Instance.GoodsTable[id]))
         {
             if (goods.pageId > 0)
                 await Exchange(goods);
@@ -48,7 +50,11 @@ public sealed class EveryWare : EventFlow
     async Task Exchange(GoodsData goods)
     {
         await Order(() => Cashier.Order(goods.id, friend), "Cancel");
-        await Do(player, (hall, guest) => hall.Orders.Pay(hall.Orders.Take(hall.Accounts.Find(friend)!, guest.Id, hall.Tables.Row<GoodsData>(goods.id)), goods.pId));
+        await Do(player, (hall, guest) =>
+        {
+            var order = hall.Orders.Take(hall.Accounts.Find(friend)!, guest.Id, hall.Tables.Row<GoodsData>(goods.id));
+            hall.Orders.Pay(order, goods.pId);
+        });
         await Take($"{goods.name} from a friend", goods.firstCommodity != "" ? goods.firstCommodity : goods.commodity);
         await Order(() => Cashier.Order(goods.id, friend), "Buy");
         await ExpectNothing($"{goods.name} for a friend");
@@ -79,8 +85,11 @@ public sealed class EveryWare : EventFlow
     {
         await player.Until(() => player.CanClick($"{Window}/Close"), $"{name} has a window");
         await player.Wait(1);
-        var said = Scene.Current.Find($"{Window}/Scroll View/Viewport/Content")!.GetComponentsBelow<Text>().Where(text => text is { Name: "num", SceneObject.IsShown: true }).Select(text => text.PlainContent);
-        var came = Reward.ReadAll(things).Where(thing => thing.Type != ItemType.DATA_JSON_TYPE_DAILY_GIFT_REWARD).Select(thing => $"x{thing.Num}");
+        var texts = Scene.Current.Find($"{Window}/Scroll View/Viewport/Content")!.GetComponentsBelow<Text>();
+        var said = texts.Where(text => text is { Name: "num", SceneObject.IsShown: true }).Select(text => text.PlainContent);
+        var came = Reward.ReadAll(things)
+            .Where(thing => thing.Type != ItemType.DATA_JSON_TYPE_DAILY_GIFT_REWARD)
+            .Select(thing => $"x{thing.Num}");
         Expect(said.SequenceEqual(came), $"{name} brings {string.Join(' ', came)}, and the window says {string.Join(' ', said)}");
         await player.Click($"{Window}/Close");
         await ExpectNothing($"{name} once more");

@@ -2,7 +2,7 @@ using Game;
 
 namespace Flows;
 
-/// <summary>The gift for the first purchase brings a companion who is in the house already: gold comes instead, as much as is said.</summary>
+/// <summary>The gift for the first purchase brings a companion who is here already: gold comes instead, as much as is said.</summary>
 public sealed class GuestAgain : Flow
 {
     const string Guest = "UIAddRole(Clone)/Tip";

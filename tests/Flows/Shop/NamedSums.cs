@@ -4,7 +4,10 @@ using Ginkgo;
 
 namespace Flows;
 
-/// <summary>Wherever a button names a sum of money, in the shop, at the pedlar's and on the pages of activities, a press orders what costs just that.</summary>
+/// <summary>
+/// Wherever a button names a sum of money, in the shop, at the pedlar's and on the pages of activities,
+/// a press orders what costs just that.
+/// </summary>
 public sealed class NamedSums : EventFlow
 {
     const string Slip = "PracticeSlip(Clone)/Panel/Sale";
@@ -41,7 +44,8 @@ public sealed class NamedSums : EventFlow
     {
         await player.Wait(1);
         await PressAll(window);
-        foreach (var tab in Scene.Current.Find(window)!.GetComponentsBelow<Tabs>().SelectMany(tabs => tabs.SceneObject.GetComponentsBelow<Button>()))
+        var rows = Scene.Current.Find(window)!.GetComponentsBelow<Tabs>();
+        foreach (var tab in rows.SelectMany(tabs => tabs.SceneObject.GetComponentsBelow<Button>()))
         {
             tab.Click();
             await player.Wait(.5f);
@@ -51,7 +55,8 @@ public sealed class NamedSums : EventFlow
 
     async Task PressAll(string window)
     {
-        foreach (var sum in Scene.Current.Find(window)!.GetComponentsBelow<Text>().Where(text => text.PlainContent.StartsWith("HK$ ", StringComparison.Ordinal)))
+        var texts = Scene.Current.Find(window)!.GetComponentsBelow<Text>();
+        foreach (var sum in texts.Where(text => text.PlainContent.StartsWith("HK$ ", StringComparison.Ordinal)))
         {
             // What was pressed before may have changed the page.
             if (!sum.IsAlive() || sum.SceneObject.GetComponentAbove<Button>() is not { IsUsable: true } button)

@@ -35,6 +35,7 @@ public sealed class Overtaken : Flow
 
         bool Leads(int place) => player.Sees($"{Window}/Panel/Content/{place}/Leads");
 
-        int Letters() => hall.Ask(() => hall.LoggedInSessions.Single().Player!.State<MailBox>().Letters.Count(letter => letter.Row is 1501 or 1502)).Result;
+        int Letters() => hall.Ask(() =>
+            hall.LoggedInSessions.Single().Player!.State<MailBox>().Letters.Count(letter => letter.Row is 1501 or 1502)).Result;
     }
 }

@@ -5,7 +5,10 @@ using Practice.Shop;
 
 namespace Flows;
 
-/// <summary>Jewels are paid for while the player sits at the card table, where the line breaks: the lobby shows all of them, as many as a first purchase brings, and each once.</summary>
+/// <summary>
+/// Jewels are paid for while the player sits at the card table, where the line breaks:
+/// the lobby shows all of them, as many as a first purchase brings, and each once.
+/// </summary>
 public sealed class PaidAtTable : Flow
 {
     const int ToldAgain = 1, Forgotten = 2, Last = 3;
@@ -18,7 +21,8 @@ public sealed class PaidAtTable : Flow
         Cashier.Delivered += (_, goods, window) => shown.Add((goods, window));
         await Pay(ToldAgain);
         await Pay(Forgotten);
-        await hall.Ask(() => hall.LoggedInSessions.Single().Player!.State<FirstPurchases>().Waiting.RemoveAll(delivery => delivery.GoodsId == Forgotten));
+        await hall.Ask(() => hall.LoggedInSessions.Single().Player!
+            .State<FirstPurchases>().Waiting.RemoveAll(delivery => delivery.GoodsId == Forgotten));
         await player.CutLine();
         await Pay(Last);
         await player.Wait(1);
@@ -28,8 +32,9 @@ public sealed class PaidAtTable : Flow
         await player.Until(() => shown.Count > 0, "the lobby shows what has come");
         await player.Wait(3);
         var table = DataManager.Instance.GoodsTable;
-        Expect(shown.Select(reward => $"{reward.Goods}: {Read(reward.Window!)}").SequenceEqual(
-            new[] { ToldAgain, Forgotten, Last }.Select(goods => $"{goods}: {Reward.First(table[goods].firstCommodity).Num}")), "the first purchases bring more");
+        var named = shown.Select(reward => $"{reward.Goods}: {Read(reward.Window!)}");
+        var due = new[] { ToldAgain, Forgotten, Last }.Select(goods => $"{goods}: {Reward.First(table[goods].firstCommodity).Num}");
+        Expect(named.SequenceEqual(due), "the first purchases bring more");
 
         Task Pay(int goods) => hall.Ask(() =>
         {
@@ -38,6 +43,7 @@ public sealed class PaidAtTable : Flow
             return hall.Orders.Pay(hall.Orders.Take(buyer, "", row), row.pId);
         });
 
-        static string Read(ViewAddItem window) => window.SceneObject.GetComponentsBelow<Text>().First(text => text.Name == "num").PlainContent.TrimStart('x');
+        static string Read(ViewAddItem window) =>
+            window.SceneObject.GetComponentsBelow<Text>().First(text => text.Name == "num").PlainContent.TrimStart('x');
     }
 }

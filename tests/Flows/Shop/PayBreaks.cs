@@ -4,10 +4,11 @@ using Newtonsoft.Json.Linq;
 
 namespace Flows;
 
-/// <summary>Line, server and program end at every step of a purchase: what is paid comes once and is shown once, and nothing else comes.</summary>
+/// <summary>Line, server and program end at every step of a purchase: what is paid comes once and shows once, and nothing else.</summary>
 public sealed class PayBreaks : Flow
 {
-    const string Guest = "旺角美姐", Slip = "PracticeSlip(Clone)/Panel/Sale", Reward = "UIAddItem(Clone)", Message = "UIExplain(Clone)/BG/Text";
+    const string Guest = "旺角美姐", Slip = "PracticeSlip(Clone)/Panel/Sale",
+        Reward = "UIAddItem(Clone)", Message = "UIExplain(Clone)/BG/Text";
 
     readonly List<int> shown = [];
     Player player = null!;

@@ -5,7 +5,8 @@ namespace Flows;
 /// <summary>Buys a red packet, of which others get their share, and a pack for a friend.</summary>
 public sealed class Present : Flow
 {
-    const string Pages = "UIStoreSystem(Clone)/Panel/Pages", Window = "UIPopWindow_Gift(Clone)/Panel", First = $"{Window}/Gifts/Viewport/Content/cell_1";
+    const string Pages = "UIStoreSystem(Clone)/Panel/Pages",
+        Window = "UIPopWindow_Gift(Clone)/Panel", First = $"{Window}/Gifts/Viewport/Content/cell_1";
 
     public override async Task Play(Player player)
     {
@@ -25,7 +26,8 @@ public sealed class Present : Flow
         await player.Click($"{Pages}/SendMoney/Viewport/Content/ginkgo.redpacket.1/Buttons/FuncBtn");
         await player.Click("PracticeSlip(Clone)/Panel/Sale/Buy");
         await player.Click("UIAddItem(Clone)/Panel/Close");
-        Expect(await hall.Ask(() => hall.Talk.World.Any(line => line.TemplateId == 1101 && line.FromPlayerId == LocalPlayerData.id)), "the packet lies in the talk");
+        Expect(await hall.Ask(() => hall.Talk.World.Any(line => line.TemplateId == 1101 && line.FromPlayerId == LocalPlayerData.id)),
+            "the packet lies in the talk");
 
         await player.Click("UIStoreSystem(Clone)/Panel/Label/Gifts");
         await player.Click($"{Pages}/Gifts/Viewport/Content/ginkgo.pack.2/Buttons/GiftBtn");
@@ -35,7 +37,8 @@ public sealed class Present : Flow
         await player.Click(First);
         await player.Click($"{Window}/Ensure");
         await player.Until(() => player.Sees("PracticeSlip(Clone)/Panel/Sale/Notes/Receiver"), "the slip names the friend");
-        Expect(player.Read("PracticeSlip(Clone)/Panel/Sale/Notes/Receiver").EndsWith(FriendManager.GetFriends()[0].FriendName, StringComparison.Ordinal), "it is the right one");
+        var receiver = player.Read("PracticeSlip(Clone)/Panel/Sale/Notes/Receiver");
+        Expect(receiver.EndsWith(FriendManager.GetFriends()[0].FriendName, StringComparison.Ordinal), "it is the right one");
         var paid = ActivityManager.GetLJXFInfo(1)!.CostSum;
         await player.Click("PracticeSlip(Clone)/Panel/Sale/Buy");
         await player.Wait(4);

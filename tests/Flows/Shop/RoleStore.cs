@@ -13,7 +13,8 @@ public sealed class RoleStore : Flow
     {
         Main.Host = new PracticeHost();
         await player.EnterLobby("旺角美姐");
-        await player.Server.Hall.Ask(() => player.Server.Hall.Ledger.Give(player.Server.Hall.LoggedInSessions.Single().Player!, Reward.Item(Coupon)));
+        await player.Server.Hall.Ask(() =>
+            player.Server.Hall.Ledger.Give(player.Server.Hall.LoggedInSessions.Single().Player!, Reward.Item(Coupon)));
         await player.Until(() => ItemManager.GetItemNumber(Coupon) > 0, "the coupon is in the bag");
         ViewStoreSystem.OpenPage((int)MarketLableType.DressUp);
 
@@ -33,7 +34,8 @@ public sealed class RoleStore : Flow
         await player.Click($"{Cards}/ginkgo.dress.5/Detail");
         await Shows("HK$ 30", "the coupon counts for women's clothes, too");
         await player.Click($"{Window}/BuyButton");
-        await player.Until(() => player.Says("PracticeSlip(Clone)/Panel/Sale/Notes/Coupon", "用去：青花衣券"), "and the slip says that it goes");
+        await player.Until(() => player.Says("PracticeSlip(Clone)/Panel/Sale/Notes/Coupon", "用去：青花衣券"),
+            "and the slip says that it goes");
         await player.Click("PracticeSlip(Clone)/Panel/Sale/Cancel");
         await player.Wait(4);
 

@@ -2,10 +2,14 @@ using Game;
 
 namespace Flows;
 
-/// <summary>The player reads on the own card until the next level, is congratulated when the card closes, and looks at what else there is to read.</summary>
+/// <summary>
+/// The player reads on the own card until the next level, is congratulated when the card closes,
+/// and looks at what else there is to read.
+/// </summary>
 public sealed class Experience : Flow
 {
-    const string Card = "UIPersionSystem(Clone)/Panel", Window = "UIExpPropSystem(Clone)/Panel", Books = $"{Window}/ExpItemRoot/Viewport/Content";
+    const string Card = "UIPersionSystem(Clone)/Panel",
+        Window = "UIExpPropSystem(Clone)/Panel", Books = $"{Window}/ExpItemRoot/Viewport/Content";
 
     public override async Task Play(Player player)
     {
@@ -14,7 +18,8 @@ public sealed class Experience : Flow
         await player.Click($"{Card}/Page/Detail/MyMsg/Exp/Add");
         await Choose(player, 10101, "3/");
         await player.Click($"{Window}/Ensure");
-        await player.Until(() => LocalPlayerData.player!.Lv > 1 && !player.Sees(Window), "the player has learned, and what was read is used up");
+        await player.Until(() => LocalPlayerData.player!.Lv > 1 && !player.Sees(Window),
+            "the player has learned, and what was read is used up");
         Expect(ItemManager.GetItemNumber(10101) == 11, "and nothing else");
         await player.Wait(1);
         await player.Click($"{Card}/Close");

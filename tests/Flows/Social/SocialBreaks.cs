@@ -37,7 +37,8 @@ public sealed class SocialBreaks : SocialFlow
         await player.Click($"{Lobby}/Email");
         var gold = LocalPlayerData.money;
         await player.Lose(Claim, $"{Mail}/Pages/Detail/FuncBtn");
-        await player.Until(() => LocalPlayerData.money > gold && !EmailManager.HasMark, "what lay in the letter is there, and nothing is marked");
+        await player.Until(() => LocalPlayerData.money > gold && !EmailManager.HasMark,
+            "what lay in the letter is there, and nothing is marked");
         gold = LocalPlayerData.money;
         await player.Click($"{Mail}/Close");
 

@@ -2,7 +2,10 @@ using Game;
 
 namespace Flows;
 
-/// <summary>Leaves the capsule machines before the free capsule has opened, learns all the same what was in it, and comes back for ten, which cost what the machine has named.</summary>
+/// <summary>
+/// Leaves the capsule machines before the free capsule has opened, learns all the same what was in it,
+/// and comes back for ten, which cost what the machine has named.
+/// </summary>
 public sealed class Capsules : Summon
 {
     const string Terrace = "UISummon(Clone)", Machines = $"{Terrace}/Pages/JiNengNiuDan";

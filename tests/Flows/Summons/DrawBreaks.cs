@@ -2,7 +2,10 @@ using Game;
 
 namespace Flows;
 
-/// <summary>Draws while the server is silent, refuses, or loses the line: the player gets the page back each time, and whatever has been paid for.</summary>
+/// <summary>
+/// Draws while the server is silent, refuses, or loses the line:
+/// the player gets the page back each time, and whatever has been paid for.
+/// </summary>
 public sealed class DrawBreaks : Summon
 {
     const int One = 10002, Ten = 10003, Ticket = 10405;
@@ -26,7 +29,8 @@ public sealed class DrawBreaks : Summon
 
         hall.LoseAnswerTo(Ten);
         await player.Click($"{Draws}/TenBtn");
-        await player.Until(() => player.CanClick($"{Draws}/TenBtn") && ItemManager.GetItemNumber(Ticket) == 13, "after a lost line the page is there, and nine tickets are gone");
+        await player.Until(() => player.CanClick($"{Draws}/TenBtn") && ItemManager.GetItemNumber(Ticket) == 13,
+            "after a lost line the page is there, and nine tickets are gone");
 
         await player.Click($"{Draws}/TenBtn");
         await OpenCase(player);
@@ -39,7 +43,10 @@ public sealed class DrawBreaks : Summon
         await LoseJewelDraws(player);
     }
 
-    /// <summary>Without tickets jewels are paid: for one draw whose answer is lost, for ten, for ten more whose answer is lost, and for none that is refused.</summary>
+    /// <summary>
+    /// Without tickets jewels are paid: for one draw whose answer is lost, for ten,
+    /// for ten more whose answer is lost, and for none that is refused.
+    /// </summary>
     static async Task LoseJewelDraws(Player player)
     {
         var (hall, jewels) = (player.Server.Hall, Jewels);
@@ -51,7 +58,8 @@ public sealed class DrawBreaks : Summon
         await OpenCase(player);
         hall.LoseAnswerTo(Ten);
         await player.Click($"{Page}/After/TenBtn");
-        await player.Until(() => player.CanClick($"{Draws}/TenBtn") && Jewels == jewels - 2100, "the page is back, and twenty more are paid");
+        await player.Until(() => player.CanClick($"{Draws}/TenBtn") && Jewels == jewels - 2100,
+            "the page is back, and twenty more are paid");
 
         await hall.Ask(() => hall.Accounts.Find(LocalPlayerData.id)!.Record.Jewel = 0);
         await player.Click($"{Draws}/OneBtn");

@@ -19,7 +19,9 @@ public sealed class SummonTen : Summon
         }));
         await player.Until(() => player.Sees($"{Page}/Room/SummonRoom(Clone)/jiantou"), "the card is in the case");
         await player.Click($"{Page}/CheckArea");
-        await player.Until(() => player.Says("UIExplain(Clone)/BG/Text", $"已在樓裏，換成金幣。+{DataManager.Instance.RoleTable[Friend].GoldInstead():N0}"), "gold has come");
+        await player.Until(
+            () => player.Says("UIExplain(Clone)/BG/Text", $"已在樓裏，換成金幣。+{DataManager.Instance.RoleTable[Friend].GoldInstead():N0}"),
+            "gold has come");
         await player.Click($"{Page}/After/FlyBtn");
         hall.Post(() => hall.LetGo(One));
         await player.Click("UIAddItem(Clone)/Panel/Close");

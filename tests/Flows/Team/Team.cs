@@ -12,7 +12,9 @@ public class Team : Flow
     {
         await player.EnterLobby("銀杏茶客");
         await FindPartner(player);
-        Expect(player.Says($"{StartGame}/Text", "準備") && player.Says($"{Lobby}/PlayRightSide/SelectPlay/SelectModel/Name", "雙人組隊"), "a pair plays what pairs play");
+        Expect(player.Says($"{StartGame}/Text", "準備")
+            && player.Says($"{Lobby}/PlayRightSide/SelectPlay/SelectModel/Name", "雙人組隊"),
+            "a pair plays what pairs play");
         MessageManager.Instance.AddMessage(ProtobuffMerge.GetBytes(new PlayerMessage.GetOhterPlayerInfoResp_1010
         {
             MsgOhterPlayer = new() { Id = PlayerManager.PartnerId, Name = "阿杏", CreateRoleId = Man },

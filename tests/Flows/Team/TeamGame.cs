@@ -11,7 +11,8 @@ public sealed class TeamGame : Team
         var partner = PlayerManager.PartnerId;
         await player.ClickTwice(StartGame, .15f);
         await player.Until(() => player.Sees("UIFight(Clone)"), "the card table is there");
-        Expect(FightManager.Instance.localPlayerInfo!.OtherMsgPlayerInfo.Any(other => other.PlayerId == partner), "the partner sits there, too");
+        Expect(FightManager.Instance.localPlayerInfo!.OtherMsgPlayerInfo.Any(other => other.PlayerId == partner),
+            "the partner sits there, too");
         await player.Wait(3);
     }
 }

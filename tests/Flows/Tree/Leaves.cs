@@ -14,7 +14,8 @@ public sealed class Leaves : Lesson
     public override async Task Play(Player player)
     {
         await base.Play(player);
-        await player.Until(() => player.Sees($"{Result}/LifeTree") && player.Read($"{Result}/LifeTree/Text") is ['+', '9', '0', _], "the leaves count");
+        await player.Until(() => player.Sees($"{Result}/LifeTree") && player.Read($"{Result}/LifeTree/Text") is ['+', '9', '0', _],
+            "the leaves count");
         await player.Wait(8);
         var (hall, id) = (player.Server.Hall, LocalPlayerData.id);
         var (money, gold, emptied) = await hall.Ask(() =>

@@ -1,9 +1,11 @@
 namespace Flows;
 
-/// <summary>Somebody with trophies takes what they bring, once, and finds the road as it was left, also by a server that was closed.</summary>
+/// <summary>Somebody with trophies takes what they bring, once, and finds the road as it was left, also after a restart.</summary>
 public sealed class TrophyRoad : Flow
 {
-    const string Guest = "銀杏茶客", Road = "UIFinchGodRoad(Clone)", Steps = $"{Road}/Panel/Honor/Viewport/Content/Steps", Cup = "UIMainInterface(Clone)/BaseButton/PlayerData/Cup";
+    const string Guest = "銀杏茶客",
+        Road = "UIFinchGodRoad(Clone)", Steps = $"{Road}/Panel/Honor/Viewport/Content/Steps",
+        Cup = "UIMainInterface(Clone)/BaseButton/PlayerData/Cup";
 
     public override async Task Play(Player player)
     {
@@ -20,7 +22,8 @@ public sealed class TrophyRoad : Flow
         }
         await player.Click($"{Road}/Back");
         await player.Click(Cup);
-        await player.Until(() => player.Sees($"{Steps}/40/Detail/Taken") && player.CanClick($"{Steps}/60/Detail/RecBtn"), "the next reward is in view");
+        await player.Until(() => player.Sees($"{Steps}/40/Detail/Taken") && player.CanClick($"{Steps}/60/Detail/RecBtn"),
+            "the next reward is in view");
         await player.Wait(1);
         await player.Click($"{Road}/Back");
 
@@ -29,6 +32,7 @@ public sealed class TrophyRoad : Flow
         await player.Server.Start();
         await player.LoseLine();
         await player.Click(Cup);
-        await player.Until(() => player.Sees($"{Steps}/40/Detail/Taken") && player.CanClick($"{Steps}/60/Detail/RecBtn"), "the house remembers after a restart, too");
+        await player.Until(() => player.Sees($"{Steps}/40/Detail/Taken") && player.CanClick($"{Steps}/60/Detail/RecBtn"),
+            "the house remembers after a restart, too");
     }
 }

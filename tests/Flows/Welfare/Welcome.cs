@@ -2,7 +2,10 @@ using Game.Data;
 
 namespace Flows;
 
-/// <summary>A newcomer takes the first of the welcome gifts: with a double click, before the server has answered, and with the button below. It comes once.</summary>
+/// <summary>
+/// A newcomer takes the first of the welcome gifts: with a double click, before the server has answered,
+/// and with the button below. It comes once.
+/// </summary>
 public sealed class Welcome : Flow
 {
     const int Gift = 10402;

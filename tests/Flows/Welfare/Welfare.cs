@@ -14,7 +14,8 @@ public sealed class Welfare : Flow
         await player.Until(() => ActivityManager.Find(ActivityType.ActionFuliOnLine) != null, "the activities are known");
         ActivityManager.GetOnLineRewardData();
         ViewGameActivitys.OpenPage((int)ActivityType.ActionFuliOnLine, null);
-        await player.Until(() => player.Says($"{dishes}/Panel/Pages/RewardOnLine/Viewport/Content/3/State", "未領取"), "the third dish waits behind the first");
+        await player.Until(() => player.Says($"{dishes}/Panel/Pages/RewardOnLine/Viewport/Content/3/State", "未領取"),
+            "the third dish waits behind the first");
         await player.Click($"{dishes}/Panel/Pages/RewardOnLine/Viewport/Content/1/UnRec");
         await player.Click("UIAddItem(Clone)/Panel/Close");
         await player.Until(() => player.Sees($"{dishes}/Panel/Pages/RewardOnLine/Viewport/Content/1/Stamp"), "the dish is stamped");
@@ -24,8 +25,10 @@ public sealed class Welfare : Flow
         ViewGameActivitys.OpenPage((int)ActivityType.ActionFuliMulti, null);
         await player.Click($"{week}/Panel/Pages/Steps/Viewport/Content/4102/ClickButton/Take");
         await player.Click("UIAddItem(Clone)/Panel/Close");
-        await player.Until(() => player.Sees($"{week}/Panel/Pages/Steps/Viewport/Content/4102/ClickButton/Done"), "the second step is taken");
-        await player.Click($"{dishes.Replace("Pages", "LabelList").Split("/UIAction")[0]}/Viewport/Content/{ActivityType.ActionFuliOnLine}_1");
+        await player.Until(() => player.Sees($"{week}/Panel/Pages/Steps/Viewport/Content/4102/ClickButton/Done"),
+            "the second step is taken");
+        var labels = dishes.Replace("Pages", "LabelList").Split("/UIAction")[0];
+        await player.Click($"{labels}/Viewport/Content/{ActivityType.ActionFuliOnLine}_1");
         await player.Click($"{dishes}/Panel/Lable/RewardOnLine");
         await player.Wait(2);
     }
