@@ -39,12 +39,14 @@ public sealed class Activities(string page) : Flow
             await player.Wait(6);
             return;
         }
+
         if (!pages.TryGetValue(page, out var wanted))
             throw new ArgumentException($"there is no page \"{page}\"");
         await EnterAfterThreeDays(player, wanted.Day);
         await player.Server.Hall.Ask(() => TakeSome(player.Server.Hall, LocalPlayerData.id));
         ActivityManager.Refresh();
         await player.Wait(1);
+
         ViewGameActivitys.OpenPage((int)wanted.Kind, null);
         await player.Wait(2);
         if (wanted.Kind == ActivityType.XianDingFuLi)

@@ -38,6 +38,7 @@ public class Games : Flow
         Player.ChooseTable(IsFlat);
         var level = LocalPlayerData.player!.Lv;
         await player.Click($"{Lobby}/PlayRightSide/SelectPlay/StartGame");
+
         for (var game = 1; game <= Count; game++)
         {
             await PlayGame(breakAt: game % WarmUp);
@@ -46,6 +47,7 @@ public class Games : Flow
             if (game < Count)
                 await player.Click(ToNextGame);
         }
+
         await player.Click(ToLobby);
         await player.Until(() => player.Sees(Lobby), "the lobby is there again");
         if (LocalPlayerData.player!.Lv > level)
@@ -64,6 +66,7 @@ public class Games : Flow
         await player.Until(() => player.Sees(Table) && !player.Sees(Match), "the card table is there");
         if (breakAt == 2)
             await player.CutLine();
+
         await player.Until(() => FightManager.Instance.IsGamePlaying, "the cards are dealt");
         for (var turn = 1; await IsOnTurn(); turn++)
         {
@@ -75,6 +78,7 @@ public class Games : Flow
             else
                 await PlayByHint();
         }
+
         if (breakAt == 4)
             await player.CutLine();
         await player.Until(() => player.CanClick(ToLobby), "the result is there");

@@ -18,6 +18,7 @@ public sealed class GiftWindow : Flow
         await player.Click($"{Table}/GiftPanel/Data/GiftButton");
         await player.Until(() => player.Sees(Window), "the window is there");
         await player.Wait(.5f);
+
         var gifts = Scene.Current.Find($"{Window}/Scroll View/Viewport/Content")!.Transform.Children.ToArray();
         foreach (var gift in gifts.Where(gift => gift.SceneObject.IsActive))
         {
@@ -26,6 +27,7 @@ public sealed class GiftWindow : Flow
             await player.Until(() => regular.Charm != before, "the gift has arrived");
             await player.Wait(.8f);
         }
+
         var kept = ItemManager.GetAllItem().Values.Sum(item => item.ItemNum);
         await player.ClickTwice($"{Window}/Scroll View/Viewport/Content/Item(Clone)", .2f);
         await player.Wait(1);

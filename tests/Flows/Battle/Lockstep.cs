@@ -58,6 +58,7 @@ sealed class Lockstep
                     ((SteppedClock)Application.Clock).Advance(Pace);
             }
         }
+
         heartbeats = 0;
         frames = 0;
         hasAsked = false;

@@ -27,6 +27,7 @@ public class Result : Flow
         await Enter(player);
         RoleManager.Refresh();
         await player.Until(() => RoleManager.myRoleList.Count > 0, "the player's figure is known");
+
         var own = LocalPlayerData.player!;
         own.Money = 12_860_000;
         own.TrophyLv = 6;
@@ -34,6 +35,7 @@ public class Result : Flow
         var line = Line(own.Id, own.Name, 0, seat: 0, IsWon ? 11_600 : -3600, IsWon ? 25 : -9,
             times: IsWon ? 0 : 2, money: own.Money, trophies: IsWon ? 206 : 195);
         (line.PetCoin, line.MsgPlayerInfo.CompetitionIntegral) = (Beads, 21_600);
+
         ScreenManager.Instance.CreateMenu<ViewResultNew>("UIResultNew")!.InitData(PlayType, new()
         {
             XiaoJieSuanPlayerInfo =

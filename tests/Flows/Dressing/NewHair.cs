@@ -22,6 +22,7 @@ public sealed class NewHair : Flow
         await player.Click("UIMainInterface(Clone)/Team/MyOperate/Mask/FabridBtn");
         await player.Click($"{Dressing.Figure}/Hair");
         await player.Wait(1.5f);
+
         var before = Portrait;
         await player.Click($"{Dressing.Editor}/ItemPanel/PropertyPanel/Hair/Viewport/Content/cell_2");
         await player.Drag($"{Dressing.Editor}/RightPanel/Tools/ColorPicker/Picker", new(60, 10));
@@ -31,6 +32,7 @@ public sealed class NewHair : Flow
         buttons.Last(child => child.SceneObject.IsShown).GetComponent<Button>()!.Click();
         await player.Until(() => Portrait != before, "the portrait wears the new hair");
         await player.Wait(1);
+
         await player.Press(new(Key.Escape));
         await player.Until(() => player.Sees("UIMainInterface(Clone)/PlayerData"), "the lobby is back");
         await player.Wait(2);

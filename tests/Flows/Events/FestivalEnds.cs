@@ -20,6 +20,7 @@ public sealed class FestivalEnds : EventFlow
         ActivityManager.JumpToGiveItem(1);
         await player.Click($"{Page}/SubmitPanel/GetBtn");
         await player.Until(() => player.Read($"{Page}/SubmitPanel/Process/Value") == "1/2", "one lantern hangs");
+
         SetClock(end.AddSeconds(1));
         await player.Until(() => !player.Find<Ginkgo.Button>($"{Page}/FinchAward/Btns/GetBtn").Interactable, "nothing is left to claim");
         Expect(!player.Find<Ginkgo.Button>($"{Page}/SubmitPanel/GetBtn").Interactable
@@ -29,6 +30,7 @@ public sealed class FestivalEnds : EventFlow
             guest.State<Practice.Social.MailBox>().Letters.Count(letter => letter.Row == 1602) == 1,
             "the reward of the first level is in a letter"));
         await player.Until(() => player.Sees(Sign), "the window says that the festival is over");
+
         SetClock(end.AddDays(17).AddSeconds(1));
         await player.Until(() => ActivityManager.Find(ActivityType.XianDingFuLi) != null && !player.Sees(Sign),
             "the next festival isn't said to be over");

@@ -45,6 +45,7 @@ public sealed class RainGame : EventFlow
         await BeginRain(player);
         await player.Until(() => player.Sees(Packets) && player.Read($"{Page}/GamePanel/Time/Value") == "0:25", "packets fall");
         await player.Press(new(Key.Escape));
+
         var caught = 0;
         while (player.Read($"{Page}/GamePanel/Time/Value") != "0:3")
         {
@@ -58,6 +59,7 @@ public sealed class RainGame : EventFlow
             await player.Wait(.4f);
         }
         Expect(player.Read($"{Page}/GamePanel/Score/Value") == $"{caught}", "the score counts what was caught");
+
         await disturb();
         await player.Until(() => player.Sees(Result), "the result is there");
         Expect(player.Read($"{Result}/Num/Value") == $"{caught}", "the house has counted the same");

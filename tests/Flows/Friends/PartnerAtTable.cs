@@ -19,12 +19,14 @@ public sealed class PartnerAtTable : SocialFlow
             await player.Click($"{Rows}/cell_{asked}/InviteBtn");
             await player.Wait(5);
         }
+
         await player.Until(() => player.Sees($"{Lobby}/Team/Role"), "the partner stands in the lobby");
         var partner = PlayerManager.PartnerId;
         await player.Click($"{Lobby}/Team/Role/CheckArea");
         await player.Click($"{Menu}/FriendBtn");
         await player.Until(() => FriendManager.GetFriendType(partner) == RelationType.Followed && !player.Sees($"{Menu}/FriendBtn"),
             "the player follows the partner");
+
         await player.Click($"{Lobby}/Team/Operate");
         await player.Click($"{Lobby}/PlayRightSide/SelectPlay/StartGame");
         await player.Until(() => player.Sees("UIFight(Clone)"), "the card table is there", 60);

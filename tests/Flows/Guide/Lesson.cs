@@ -32,11 +32,13 @@ public class Lesson : Flow
             guest.State<Schooling>().HasHadLesson = false;
             Furnish(hall, guest);
         });
+
         await player.LogIn("旺角美姐");
         await GetReady(player);
         await player.Click("UIMainInterface(Clone)/PlayRightSide/SelectPlay/StartGame");
         await Follow(player, Steps);
         await player.Wait(1.5f);
+
         if (FightManager.Instance.IsGamePlaying)
         {
             await player.Until(() => Advice != "", "it is the player's turn again");

@@ -41,10 +41,12 @@ public sealed class BuyOffers : Flow
             await player.Click($"{Slip}/{end}");
             await player.Until(() => player.CanClick($"{Vip}/PayBtn") && Jewels == before, "nothing has come");
         }
+
         await player.Click($"{Vip}/PayBtn");
         await player.Click($"{Slip}/Buy");
         await TakeReward();
         await player.Until(() => player.CanClick($"{Vip}/GetAwardBtn") && PlayerManager.IsVipMember, "the page knows the new member");
+
         for (var day = 1; day <= 2; day++)
         {
             await player.Click($"{Vip}/GetAwardBtn");

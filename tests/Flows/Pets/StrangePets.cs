@@ -13,6 +13,7 @@ public sealed class StrangePets : Flow
     {
         await Kennel.Enter(player);
         await player.Until(() => PetManager.GetPetList().Count > 5, "the pets are known");
+
         var known = PetManager.GetPetList().Take(5).ToArray();
         var hall = player.Server.Hall;
         hall.Post(() => hall.SessionOf(LocalPlayerData.id)!.Send(new PetMessage.GetPetListResp_8101
@@ -26,6 +27,7 @@ public sealed class StrangePets : Flow
             },
         }));
         await player.Until(() => PetManager.GetPetList().Count == known.Length, "only those are left that can be shown");
+
         foreach (var window in new[] { UIPath.UI_PetRelease, UIPath.UI_PetCompose, UIPath.UI_Pet })
         {
             ScreenManager.Instance.CreateMenu(window);

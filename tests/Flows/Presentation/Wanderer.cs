@@ -38,6 +38,7 @@ public sealed class Wanderer(string way) : Flow
         var hall = player.Server.Hall;
         hall.Post(() => Enrich(hall.Accounts.FindByAccount(Guest)!.Record));
         await player.LogIn(Guest);
+
         Log.Written += Tell;
         for (var press = 0; press < presses; press++)
         {
@@ -55,6 +56,7 @@ public sealed class Wanderer(string way) : Flow
             await player.Wait(choice < 20 ? 3 : .3f);
         }
         Log.Written -= Tell;
+
         var windows = pressed.Keys.SelectMany(path => path.Split('/').Where(part => part.EndsWith("(Clone)")).Take(1)).Distinct().Order();
         Console.Error.WriteLine($"{pressed.Count} things pressed, in {string.Join(' ', windows)}");
     }

@@ -45,6 +45,7 @@ public class Records : Flow
                 hall.Accounts.Games.Add(id, record.RowFor(id, [.. ownSide]), record.Whole);
             }
         });
+
         await player.LogIn("銀杏茶客");
         Game.Hall.ViewPaiJuRecord.OpenPaiJuRecord(isFullScreen: true);
         await player.Until(() => player.Sees($"{List}/cell_1"), "the games are there");
@@ -70,6 +71,7 @@ public class Records : Flow
         var settings = new TableSettings { BaseScore = 200, TrophySteps = [20, 20, int.MaxValue] }.For(mode);
         var regulars = hall.Regulars.All.Skip(random.Next(50)).Take(settings.Seats - 1).Select(regular => regular.Guest);
         var guests = regulars.Prepend(own).ToList();
+
         var game = new CardGame(settings.Seats, random);
         var minds = game.Hands.Select((hand, seat) => new ComputerPlayer(hand, game.WildCards, seat == 0 ? 0 : .6, random)).ToList();
         var plays = guests.Select(_ => new List<MsgDataMessage.CardsGroup>()).ToList();
@@ -80,6 +82,7 @@ public class Records : Flow
             plays[turn].Add(new() { UseCardData = { cards } });
             game.Play(play);
         }
+
         var ends = guests.Select((guest, seat) => new Finish(guest, game.Hands[seat], guest.Skills) { Plays = plays[seat] });
         var results = Settlement.Settle([.. ends], settings);
         return new(new(mode, settings.BaseScore, game.WildCards, results), settings, end);

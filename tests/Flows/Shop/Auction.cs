@@ -13,6 +13,7 @@ public sealed class Auction : Flow
         await player.Click("UIStoreSystem(Clone)/Panel/Auction");
         await player.Until(() => player.Sees($"{Lot}/FuncBtn"), "the lots are there");
         await player.Wait(1);
+
         await player.Click($"{Window}/Panel/Info");
         await player.Until(() => player.Sees($"{Window}/Introduce"), "the rules are there");
         await player.Press(new(Ginkgo.Key.Escape));
@@ -21,6 +22,7 @@ public sealed class Auction : Flow
         await player.Wait(.5f);
         await player.Press(new(Ginkgo.Key.Escape));
         await player.Until(() => player.CanClick($"{Lot}/FuncBtn"), "the back key takes the question only");
+
         for (var place = 0; place < 3; place++)
         {
             var lot = $"{Window}/Panel/Content/{place}";

@@ -25,6 +25,7 @@ public sealed class SummonTen : Summon
         await player.Click($"{Page}/After/FlyBtn");
         hall.Post(() => hall.LetGo(One));
         await player.Click("UIAddItem(Clone)/Panel/Close");
+
         await player.Click($"{Draws}/TenBtn");
         await player.Until(() => player.Sees($"{Page}/Room/SummonRoom(Clone)/jiantou"), "ten cards are in the case");
         await player.Wait(1);
