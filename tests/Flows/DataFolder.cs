@@ -17,7 +17,7 @@ sealed class DataFolder : IDisposable
     {
         if (isNamed)
             return;
-        // Some lie in this folder, and Windows deletes no file that is open.
+        // Some archives lie in this folder, and Windows deletes no file that is open.
         foreach (var archive in ArchiveTable.All)
             ArchiveTable.Close(archive);
         Directory.Delete(Folders.Data, recursive: true);

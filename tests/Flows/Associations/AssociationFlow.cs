@@ -69,7 +69,7 @@ public abstract class AssociationFlow : Flow
         await player.Wait(2);
     }
 
-    /// <summary>Goes through the menu on the figure.</summary>
+    /// <summary>Opens the house of the association, as the menu on the figure does.</summary>
     protected static async Task OpenHouse(Player player)
     {
         Game.ScreenManager.Instance.CreateMenu("UIAssociationDetail");

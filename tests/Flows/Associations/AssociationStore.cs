@@ -1,6 +1,6 @@
 namespace Flows;
 
-/// <summary>Things for points.</summary>
+/// <summary>The store of an association, which sells things for points.</summary>
 public sealed class AssociationStore : AssociationFlow
 {
     const string Price = "StoreItemData(Clone)/Panel/Buy/Price/Info";

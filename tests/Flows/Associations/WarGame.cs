@@ -34,7 +34,7 @@ public sealed class WarGame : AssociationFlow
             await player.Click($"{Members}/cell_{member}/InviteBtn");
             await player.Wait(6);
         }
-        // With the cards after this number the pair wins.
+        // The pair wins with the cards that are dealt after one more random number.
         hall.Post(() => hall.Random.Next());
         await player.Click($"{Window}/StartBtn");
         await player.Until(() => FightManager.Instance?.IsGamePlaying == true, "the war is played", 120);

@@ -28,7 +28,7 @@ public sealed class Box : Flow
         await player.Wait(1);
     }
 
-    /// <summary>Out of both capsules the same can be taken, but only one kind.</summary>
+    /// <summary>Two capsules are opened at once: one choice counts for both.</summary>
     static async Task Choose(Player player)
     {
         Open(Capsule);

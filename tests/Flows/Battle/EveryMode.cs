@@ -127,7 +127,7 @@ public sealed class EveryMode : Team
     }
 
     /// <summary>
-    /// Where the same table goes on: in the cup the answer is lost, in the hot mode the wish itself,
+    /// Asks for the next game. In the cup the answer is lost, in the hot mode the wish itself,
     /// and the player still has the result.
     /// </summary>
     async Task GoOn(PlayType mode)

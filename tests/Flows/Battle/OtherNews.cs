@@ -23,7 +23,7 @@ public sealed class OtherNews : Flow
         var ring = player.Find<Image>("UIFight(Clone)/Control/Time/Ring");
         Expect(ring.SceneObject.IsShown && ring.FillAmount is > 0 and <= 1, "the ring shows how long the turn lasts");
 
-        // Just after a pass some servers name that as what lies there, and the cards to beat beside it.
+        // Just after a pass some servers name the pass as the last play, and the cards to beat beside it.
         var three = new MsgDataMessage.UseCardData { Card = 3, AsCard = 3 };
         await Hear(player, new PlayerBroadMessage.PlayerMoPaiDaPaiNotifyResp_4
         {

@@ -11,7 +11,7 @@ public class Result : Flow
 
     protected virtual PlayType PlayType => PlayType.Gold;
 
-    /// <summary>What a pet has to learn from.</summary>
+    /// <summary>The beads from which a pet learns.</summary>
     protected virtual int Beads => 0;
 
     /// <summary>The players above, opposite and below.</summary>

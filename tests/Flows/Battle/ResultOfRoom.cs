@@ -2,7 +2,7 @@ using Game.Fight;
 
 namespace Flows;
 
-/// <summary>A game among friends, who only count.</summary>
+/// <summary>A game among friends, who play for points alone.</summary>
 public sealed class ResultOfRoom : Result
 {
     protected override bool IsWon => false;

@@ -40,7 +40,7 @@ public sealed class WayBack : Flow
         await player.Click("UITip(Clone)/Yes");
         await player.LogIn(Guest);
         await player.Until(() => player.CanClick($"{Question}/Ensure"), "the lobby asks again");
-        // It asks after each break of the line, and has one question.
+        // The lobby asks after each break of the line, but never shows two questions.
         await player.CutLine();
         await player.Until(() => player.CanClick(StartButton), "the question goes when the game has ended without the player", 600);
     }

@@ -58,7 +58,7 @@ public sealed class Chat : SocialFlow
         }
     }
 
-    /// <summary>What is refused can be said again, though somebody else was heard in the meantime.</summary>
+    /// <summary>Words that are refused can be said again, though somebody else was heard in the meantime.</summary>
     static async Task SayWhileOthersTalk(Player player)
     {
         const string Heard = "誰來添茶？";

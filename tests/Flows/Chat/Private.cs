@@ -49,7 +49,7 @@ public sealed class Private : SocialFlow
         ChatMessage.MsgChatContent[] Lines() => [.. ChatManager.GetChatWithTypeAndPlayer(TalkChannel.Private, friend.PlayerId)];
     }
 
-    /// <summary>Reads what was said first while somebody writes for the first time.</summary>
+    /// <summary>Reads the beginning of a long talk while somebody new writes.</summary>
     static async Task KeepPlace(Player player, string friend)
     {
         var (hall, stranger) = (player.Server.Hall, Regular(player, 20));

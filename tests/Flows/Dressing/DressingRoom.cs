@@ -28,7 +28,7 @@ public abstract class DressingRoom : Flow
     /// <summary>A card in the list of the open page, by its place from 1 on.</summary>
     protected static string Card(string page, int place) => $"{Sheet}/{page}/Page/Viewport/Content/cell_{place}";
 
-    /// <summary>Waits until the open page lists something, and tells its card.</summary>
+    /// <summary>Waits until the open page lists a thing of this name, and tells its card.</summary>
     protected static async Task<string> CardOf(Player player, string page, string name)
     {
         var cards = Enumerable.Range(1, 9).Select(place => Card(page, place)).ToArray();

@@ -2,7 +2,7 @@ using Game;
 
 namespace Flows;
 
-/// <summary>An advert has led to the cards.</summary>
+/// <summary>An advert has led to the month cards.</summary>
 public sealed class MonthCardsWindow : EventFlow
 {
     public override async Task Play(Player player)

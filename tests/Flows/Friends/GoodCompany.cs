@@ -16,7 +16,7 @@ public sealed class GoodCompany : Flow
     const string Page = "UIRolePanel(Clone)", NextStep = $"{Page}/Panel/Left/RoleInfoPanel/Apply", Use = $"{Page}/Panel/RolePanel/FuncBtn";
     const string Library = "UIRoleGroup(Clone)", Story = $"{Library}/StoryPanel/Window", Honour = "UIRoleHonorUpGrade(Clone)/Panel";
 
-    /// <summary>The three of one story; the first is still missing.</summary>
+    /// <summary>The three companions of one story; the first is still missing.</summary>
     const int TeaMaster = 11, Cook = 15, Herbalist = 17;
 
     const int StoryOfTheStove = 2;
@@ -57,7 +57,7 @@ public sealed class GoodCompany : Flow
         await ExpectNoDots();
     }
 
-    /// <summary>Just as much as is needed, so that nothing is left to do at the end.</summary>
+    /// <summary>Gives the guest just as much as is needed, so that nothing is left to do at the end.</summary>
     static void Furnish(Practice.Hall.HallLoop hall)
     {
         var guest = hall.Accounts.FindByAccount(Guest)!;

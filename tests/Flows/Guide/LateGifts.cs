@@ -9,7 +9,7 @@ public sealed class LateGifts : Flow
     const string Guest = "旺角美姐", Tour = "UIPlayerGuide(Clone)", Letters = "UIEmailSystem(Clone)/Panel";
     const int Letter = 1;
 
-    /// <summary>The gifts, and what is asked for after them: a slow server answers in turn, too.</summary>
+    /// <summary>The requests for the gifts, and the next one after them: a slow server answers in turn, too.</summary>
     static readonly int[] late = [4003, 1514];
 
     public override async Task Play(Player player)

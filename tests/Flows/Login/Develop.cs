@@ -13,7 +13,7 @@ public sealed class Develop : Flow
         Application.IsDevelopment = true;
         player.Provoke("the kettle is empty");
         await player.StartGame();
-        // Its files can't be fetched: the game has to do with its own.
+        // This server has no files to fetch: the game has to do with its own.
         Main.ServerSettings[ServerPreset.Uat] = new(player.Server.Address, "http://127.0.0.1:1/res", "");
         await player.Until(() => player.Read($"{Panel}/funcBtn/Text") == "確定(4)", "the seconds are counted down");
         await player.Click($"{Panel}/toggleServer/Uat");

@@ -5,7 +5,7 @@ using Practice.Hall;
 namespace Flows;
 
 /// <summary>
-/// What whoever reaches level 60 is offered, one of the packs being bought,
+/// Whoever reaches level 60 is offered new packs, of which one is bought at once,
 /// while the page still shows those of lower levels, whose time is over.
 /// </summary>
 public sealed class LevelPacks : Flow

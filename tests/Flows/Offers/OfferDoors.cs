@@ -3,7 +3,7 @@ using Ginkgo;
 
 namespace Flows;
 
-/// <summary>What the start chain opens goes on with it once, whether the offer is due or not, and leaves no window behind.</summary>
+/// <summary>Each offer goes on with the start chain once, whether it is due or not, and leaves no window behind.</summary>
 public sealed class OfferDoors : Flow
 {
     const string Slip = "PracticeSlip(Clone)/Panel/Sale/Buy",
@@ -57,7 +57,7 @@ public sealed class OfferDoors : Flow
 
     void GoOn() => goneOn++;
 
-    /// <summary>A server may sell what this program doesn't know yet.</summary>
+    /// <summary>A server may sell goods that this program doesn't know yet.</summary>
     async Task PassUnknownGoods()
     {
         const int ForHer = 715;
@@ -69,7 +69,7 @@ public sealed class OfferDoors : Flow
         goneOn = before;
     }
 
-    /// <summary>What isn't due passes on at once.</summary>
+    /// <summary>An offer that isn't due passes on at once.</summary>
     async Task Expects(int before, Action<Action?> open)
     {
         open(GoOn);

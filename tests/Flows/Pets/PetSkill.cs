@@ -15,7 +15,7 @@ public class PetSkill : Flow
         FightManager.Instance.OnGameEvent += (type, content) =>
             news = type == GameEventType.OnPetAdd ? (PlayerBroadMessage.PetAddChangeNotifyResp_23)content! : news;
         var own = FightManager.Instance.localPlayerInfo!.MyMsgPlayerInfo;
-        // What the player's own record says, some servers don't repeat here.
+        // Some servers don't repeat here which pet the player's own record names.
         own.PetFightTId = 0;
         while (news?.TargetPlayerId != own.PlayerId)
         {

@@ -18,7 +18,7 @@ public class PetSummon : Flow
         await player.Click("UIMainInterface(Clone)/BaseButton/BaseLayout/Layout/Pet");
         await player.Click("UIPetPanel(Clone)/Panel/Bottom/Summon");
         await player.Until(() => player.Sees($"{Draws}/FreeBtn"), "a free call waits");
-        // What the lobby has asked for is handed on one answer a frame, the pets' own among it.
+        // The answers to the lobby's requests are handed on one a frame, the list of pets among them.
         await player.Wait(1);
     }
 

@@ -27,7 +27,7 @@ public sealed class YardBreaks : Flow
     }
 
     /// <param name="leave">How many pets are chosen, and gone when it has worked.</param>
-    /// <param name="next">The quality from which the second ones are taken.</param>
+    /// <param name="next">The quality of the pets that are chosen the second time.</param>
     async Task Try(string window, string panel, int request, int leave, int leastLevel, int next)
     {
         var record = player.Server.Hall.Accounts.FindByAccount(Kennel.Guest)!.Record;

@@ -11,7 +11,7 @@ static class OtherScript
     /// <summary>The Simplified form of each character that only Traditional texts have.</summary>
     static readonly Lazy<Dictionary<char, char>> characters = new(FindCharacters);
 
-    /// <summary>Regulars and accounts are called what they are called.</summary>
+    /// <summary>The names of regulars and accounts, which are the same in both scripts.</summary>
     static readonly Lazy<string[]> names = new(() =>
     [
         .. new GameTables(Folders.Packed).Read<RobotNameData>().Select(name => name.surname + name.name),

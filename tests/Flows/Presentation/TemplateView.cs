@@ -16,7 +16,7 @@ public sealed class TemplateView(string name) : Flow
         var canvas = new SceneObject("Canvas", null, hasRect: true).AddComponent<Canvas>();
         canvas.SceneObject.AddComponent<Image>().Color = Color.Parse("#0E2C2B");
         var shown = (RectTransform)template.Create(canvas.Transform).Transform;
-        // What is larger than the window is shown smaller, and not cut off.
+        // A template that is larger than the window is shown smaller, and not cut off.
         var (size, room) = (shown.Size, canvas.RectTransform.Size);
         shown.LocalScale = new(MathF.Min(1, MathF.Min(room.X / size.X, room.Y / size.Y)));
         await player.Wait(1);

@@ -22,7 +22,7 @@ public sealed class Wanderer(string way) : Flow
         "茶茶茶茶茶茶茶茶茶茶茶茶茶茶茶茶茶茶茶茶茶茶茶茶茶茶茶茶茶茶茶茶茶茶茶茶茶茶茶茶",
     ];
 
-    /// <summary>What ends the game, or logs out.</summary>
+    /// <summary>The buttons that end the game, or log out.</summary>
     static readonly string[] exits = ["Quit", "QuitDisable"];
 
     readonly Random random = new(int.Parse(way.Split('-')[0]));

@@ -69,7 +69,7 @@ sealed class WindowTour(Player player)
             .Where(text => text.IsSample && text.Content != "")
             .Select(text => (Text: text, text.Content)).ToArray();
         await player.Wait(seconds);
-        // What stays as it is belongs to a window that others fill when they open it.
+        // A sample that stays belongs to a window that others fill when they open it.
         foreach (var (text, sample) in samples.Where(sample => sample.Text.IsAlive() && !sample.Text.IsSample))
             Add($"{text.SceneObject.Path} begins without words in place of \"{sample}\"");
     }
@@ -83,7 +83,7 @@ sealed class WindowTour(Player player)
         }
     }
 
-    /// <summary>One that does something else has a second listener; that of a notice quits the program.</summary>
+    /// <summary>A close button that does something else, too, has a second listener; that of a notice quits the program.</summary>
     static bool IsForClosing(Button button) => button.Name is "Close" or "Back" && button.IsUsable && button.OnClick.Count == 1;
 
     /// <summary>Failures in tasks that nobody awaits are told of only now.</summary>

@@ -1,6 +1,6 @@
 namespace Flows;
 
-/// <summary>What the first purchase earns, before it is taken.</summary>
+/// <summary>The gift that the first purchase earns, before it is taken.</summary>
 public sealed class FirstGift : Shop
 {
     protected override bool EndsAtTheGift => true;

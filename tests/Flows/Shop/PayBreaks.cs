@@ -64,7 +64,7 @@ public sealed class PayBreaks : Flow
         Expect(!player.Sees(Slip), "an order that nobody knows is none");
     }
 
-    /// <summary>What the house doesn't sell any more isn't said to be bought.</summary>
+    /// <summary>Goods that the house doesn't sell any more aren't said to be bought.</summary>
     async Task SellOutAtTheSlip()
     {
         await player.Click(Goods(2));

@@ -1,6 +1,6 @@
 namespace Flows;
 
-/// <summary>The way to people.</summary>
+/// <summary>The way to friends, invitations, emoji and phrases.</summary>
 public sealed class Social : SocialFlow
 {
     public override async Task Play(Player player)
