@@ -131,7 +131,9 @@ public sealed class Calendar
     {
         var (first, now) = (player.State<FirstDay>(), hall.Clock.GetUtcNow());
         if (first.Midnight > now)
+        {
             (first.Midnight, first.Former) = (hall.Today, first.Former ?? first.Midnight);
+        }
         // The next day decides: either the clock was only behind for a while, or it had been ahead before.
         else if (first.Midnight?.StandsFor(hall.Today) == false)
         {

@@ -100,9 +100,13 @@ public sealed partial class ActivityManager
             return;
         var known = gifts.FirstOrDefault(other => other.Type == gift.Type);
         if (known == null)
+        {
             gifts.Add(gift);
+        }
         else if (CheckGiftValid(gift.LastReceiveTime, gift.EndTime))
+        {
             gifts.Remove(known);
+        }
         else
         {
             known.StartTime = gift.StartTime;
