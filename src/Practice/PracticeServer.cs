@@ -72,7 +72,8 @@ public sealed class PracticeServer : IAsyncDisposable
     Task Answer(HttpContext context) => (context.Request.Method, context.Request.Path.Value!.Split('/')[1..]) switch
     {
         // Browsers name the page that asks; no web page has any business with players or orders.
-        (_, ["gateway" or "order", ..]) when context.Request.Headers.ContainsKey("Origin") => Refuse(context, StatusCodes.Status403Forbidden),
+        (_, ["gateway" or "order", ..]) when context.Request.Headers.ContainsKey("Origin") =>
+            Refuse(context, StatusCodes.Status403Forbidden),
         ("GET", ["gateway"]) => door.Enter(context),
         ("GET", ["res", _, "Version.json"]) => files.SendVersions(context),
         ("GET", ["res", _, var name]) => files.Send(context, name),

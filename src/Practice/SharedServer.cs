@@ -34,7 +34,7 @@ public sealed class SharedServer : IAsyncDisposable
 
     public Uri Address { get; private set; } = null!;
 
-    /// <summary>That of the folder's last server, so that whoever had joined it finds the next one; any other if somebody has taken it.</summary>
+    /// <summary>That of the folder's last server, so that whoever had joined it finds the next one; another if it is taken.</summary>
     int Port => options.Port == 0 && ReadAddress() is { } last && IsFree(last.Port) ? last.Port : options.Port;
 
     /// <summary>Whether this program runs the server by now, for all others too.</summary>
@@ -62,7 +62,10 @@ public sealed class SharedServer : IAsyncDisposable
                 break;
             }
             if (Stopwatch.GetElapsedTime(begun) > Patience)
-                throw new DiskException(DiskFault.Locked, $"Another program uses the accounts in {options.DataFolder}, and its server doesn't answer");
+            {
+                throw new DiskException(DiskFault.Locked,
+                    $"Another program uses the accounts in {options.DataFolder}, and its server doesn't answer");
+            }
             await Task.Delay(Pause);
         }
         return shared;

@@ -3,7 +3,10 @@ using Quorvel.Core.IO;
 
 namespace Practice.Accounts;
 
-/// <summary>Opens the file of the accounts. A damaged one is put aside and a new one begins; one that can't be used now stays where it is.</summary>
+/// <summary>
+/// Opens the file of the accounts.
+/// A damaged one is put aside and a new one begins; one that can't be used now stays where it is.
+/// </summary>
 static class AccountFile
 {
     const string Tables = """
@@ -14,7 +17,10 @@ static class AccountFile
         CREATE UNIQUE INDEX IF NOT EXISTS games_of_player ON game (player, id);
         """;
 
-    /// <summary>Changes nothing, but fails where columns have other names or the head forbids writing: to all other checks such a file looks healthy.</summary>
+    /// <summary>
+    /// Changes nothing, but fails where columns have other names or the head forbids writing:
+    /// to all other checks such a file looks healthy.
+    /// </summary>
     const string Trial = """
         UPDATE player SET id = id, account = account, record = record WHERE FALSE;
         UPDATE state SET player = player, kind = kind, json = json WHERE FALSE;
@@ -96,8 +102,11 @@ static class AccountFile
         catch (Exception failure)
         {
             connection.Dispose();
-            if (failure is SqliteException { SqliteErrorCode: Unreadable or WriteProtected or Corrupt or TwiceTheSame or NoDatabase } or SqliteException { SqliteExtendedErrorCode: CutShort })
+            if (failure is SqliteException { SqliteErrorCode: Unreadable or WriteProtected or Corrupt or TwiceTheSame or NoDatabase }
+                or SqliteException { SqliteExtendedErrorCode: CutShort })
+            {
                 return null;
+            }
             throw;
         }
 

@@ -128,7 +128,12 @@ public sealed class AccountStore : IDisposable
         {
             var record = player.Record.ToByteString();
             if (record != storedRecords[player.Id])
-                changes.Add((() => database.Run("UPDATE player SET record = $record WHERE id = $id", ("$record", record.ToByteArray()), ("$id", player.Id)), () => storedRecords[player.Id] = record));
+            {
+                changes.Add((
+                    () => database.Run("UPDATE player SET record = $record WHERE id = $id",
+                        ("$record", record.ToByteArray()), ("$id", player.Id)),
+                    () => storedRecords[player.Id] = record));
+            }
             AddStates(player);
         }
         if (isHouseInUse)
@@ -151,7 +156,8 @@ public sealed class AccountStore : IDisposable
             foreach (var (kind, json) in owner.ChangedStates())
             {
                 changes.Add((
-                    () => database.Run("INSERT OR REPLACE INTO state (player, kind, json) VALUES ($id, $kind, $json)", ("$id", owner.Id), ("$kind", kind), ("$json", json)),
+                    () => database.Run("INSERT OR REPLACE INTO state (player, kind, json) VALUES ($id, $kind, $json)",
+                        ("$id", owner.Id), ("$kind", kind), ("$json", json)),
                     () => owner.MarkStored(kind, json)));
             }
         }
@@ -208,7 +214,8 @@ public sealed class AccountStore : IDisposable
     void Remove(string id, string kind, object content)
     {
         log($"practice server: the {kind} of {id} is damaged and lies in the table \"damaged\" now; a new one begins");
-        database.Run("INSERT INTO damaged (player, kind, content) VALUES ($id, $kind, $content)", ("$id", id), ("$kind", kind), ("$content", content));
+        database.Run("INSERT INTO damaged (player, kind, content) VALUES ($id, $kind, $content)",
+            ("$id", id), ("$kind", kind), ("$content", content));
         database.Run("DELETE FROM state WHERE player = $id AND kind = $kind", ("$id", id), ("$kind", kind));
     }
 

@@ -28,8 +28,9 @@ public sealed class DeedBook
         Always.Note(deed, rank, amount);
     }
 
-    public static bool IsSum(Deed deed) => deed is not (Deed.Companions or Deed.Level or Deed.Stars or Deed.LargestWin or Deed.Pets or Deed.Garments
-        or Deed.Association or Deed.Trophies or Deed.WinsInARow or Deed.CardLevels);
+    public static bool IsSum(Deed deed) =>
+        deed is not (Deed.Companions or Deed.Level or Deed.Stars or Deed.LargestWin or Deed.Pets or Deed.Garments
+            or Deed.Association or Deed.Trophies or Deed.WinsInARow or Deed.CardLevels);
 
     /// <summary>Amounts by deed and rank. Their keys are numbers, since all missions look here after each game.</summary>
     public sealed class Page : Dictionary<int, long>

@@ -5,7 +5,8 @@ using Practice.Hall;
 namespace Practice.Accounts;
 
 /// <summary>
-/// The one place that takes payments and gives rewards; only games are booked elsewhere, by GameBook. Players hear of it at once, before the answer that it belongs to.
+/// The one place that takes payments and gives rewards; only games are booked elsewhere, by GameBook.
+/// Players hear of it at once, before the answer that it belongs to.
 /// What one handler pays and gives is written together or not at all.
 /// </summary>
 public sealed class Ledger
@@ -117,7 +118,9 @@ public sealed class Ledger
             return price;
         var rate = hall.Tables.Read<PlayerCommongData>().Last().exchangeRate;
         var jewels = (missing + rate - 1) / rate;
-        return AddUp(price.Select(part => part.Type == ItemType.DATA_JSON_TYPE_MONEY ? part with { Num = player.Record.Money } : part).Append(Reward.Jewels(jewels)));
+        return AddUp(price
+            .Select(part => part.Type == ItemType.DATA_JSON_TYPE_MONEY ? part with { Num = player.Record.Money } : part)
+            .Append(Reward.Jewels(jewels)));
     }
 
     /// <summary>One entry for all that are equal but for their number.</summary>

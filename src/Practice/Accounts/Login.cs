@@ -13,7 +13,8 @@ sealed class Login : IFeature
         var newcomers = new Newcomers(hall);
         if (hall.Options.AccountFile is { } file)
             hall.Post(() => newcomers.WelcomeAll(file));
-        hall.OnAny<EngineMessage.LoginReq_103>((session, request) => LogIn(hall, newcomers, session, request.PlayerId.Trim(), request.Token.Trim()));
+        hall.OnAny<EngineMessage.LoginReq_103>((session, request) =>
+            LogIn(hall, newcomers, session, request.PlayerId.Trim(), request.Token.Trim()));
     }
 
     static void LogIn(HallLoop hall, Newcomers newcomers, Session session, string name, string account)

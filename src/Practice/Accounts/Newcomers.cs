@@ -30,7 +30,10 @@ public sealed class Newcomers(HallLoop hall)
         hall.Ledger.Give(player, hall.PetBook.FirstEgg);
     }
 
-    /// <summary>Welcomes everybody who stands in a file and has no account yet: name, figure, gold and things such as 10301x3, divided by tabs.</summary>
+    /// <summary>
+    /// Welcomes everybody who stands in a file and has no account yet:
+    /// name, figure, gold and things such as 10301x3, divided by tabs.
+    /// </summary>
     public void WelcomeAll(string file)
     {
         foreach (var line in File.ReadLines(file).Where(line => line != "" && line[0] != '#'))
@@ -48,8 +51,10 @@ public sealed class Newcomers(HallLoop hall)
             player.TakeFigure(new() { Id = role, ModelData = FigureShape.OfNewcomer(hall.Random, role) }, hall.Now);
 
             if (words.Length > 3)
+            {
                 hall.Ledger.Give(player, words[3].Split(' ').Select(thing => thing.Split('x')).Select(thing =>
                     Reward.Item(int.Parse(thing[0]), thing.Length > 1 ? int.Parse(thing[1]) : 1)));
+            }
 
             long Number(int place, long otherwise) =>
                 words.Length > place && words[place] != "" ? long.Parse(words[place]) : otherwise;

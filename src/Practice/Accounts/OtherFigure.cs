@@ -38,9 +38,10 @@ public sealed class OtherFigure(HallLoop hall)
 
         // The lobby must know the new clothes before it hears of the new figure.
         session.Send(new PlayerMessage.AddRoleResp_1105 { MsgRole = figure.ToMessage(hall.Now) });
-        session.Send(RecordUpdate.Of(record, PlayerMessage.MsgPlayer.IocFieldNumber, PlayerMessage.MsgPlayer.CreateRoleIdFieldNumber,
-            PlayerMessage.MsgPlayer.MsgRoleFieldNumber, PlayerMessage.MsgPlayer.VoiceTypeFieldNumber, PlayerMessage.MsgPlayer.GlamourFieldNumber,
-            PlayerMessage.MsgPlayer.UseHotLanguageFieldNumber));
+        session.Send(RecordUpdate.Of(record,
+            PlayerMessage.MsgPlayer.IocFieldNumber, PlayerMessage.MsgPlayer.CreateRoleIdFieldNumber,
+            PlayerMessage.MsgPlayer.MsgRoleFieldNumber, PlayerMessage.MsgPlayer.VoiceTypeFieldNumber,
+            PlayerMessage.MsgPlayer.GlamourFieldNumber, PlayerMessage.MsgPlayer.UseHotLanguageFieldNumber));
 
         static string Text(int id) => id.ToString();
     }

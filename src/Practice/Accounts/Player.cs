@@ -3,8 +3,12 @@ namespace Practice.Accounts;
 /// <summary>Somebody with an account: the record that clients see, and what each feature keeps about them.</summary>
 public sealed class Player : StateKeeper
 {
-    internal Player(string id, string account, PlayerMessage.MsgPlayer record, Dictionary<string, string> stored, Action<string, string, string> putAside) : base(id, stored, putAside) =>
+    internal Player(
+        string id, string account, PlayerMessage.MsgPlayer record,
+        Dictionary<string, string> stored, Action<string, string, string> putAside) : base(id, stored, putAside)
+    {
         (Account, Record) = (account, record);
+    }
 
     public string Account { get; }
     public PlayerMessage.MsgPlayer Record { get; private set; }

@@ -17,6 +17,10 @@ public static class RewardForms
         rewards.Select(reward => new SubGoodsMessage.ItemMsgData { Type = reward.Type, Id = reward.Id, Num = reward.Num });
 
     /// <summary>Names things by their id alone, currencies by their type; of cards the number tells the level.</summary>
-    public static IEnumerable<ItemMessage.MsgItemData> ToItemData(this IEnumerable<Reward> rewards) => rewards.Select(reward =>
-        new ItemMessage.MsgItemData { ItemId = reward.Id, ItemNum = reward.Type == ItemType.DATA_JSON_TYPE_SKILL_CARD ? reward.Lv : reward.Num });
+    public static IEnumerable<ItemMessage.MsgItemData> ToItemData(this IEnumerable<Reward> rewards) =>
+        rewards.Select(reward => new ItemMessage.MsgItemData
+        {
+            ItemId = reward.Id,
+            ItemNum = reward.Type == ItemType.DATA_JSON_TYPE_SKILL_CARD ? reward.Lv : reward.Num,
+        });
 }

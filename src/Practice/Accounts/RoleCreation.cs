@@ -25,7 +25,11 @@ sealed class RoleCreation : IFeature
     static IEnumerable<string> Suggest(HallLoop hall, Player player, List<NickNameData> parts)
     {
         string[] families = [.. parts.Select(row => row.familyName).Where(name => name != "")];
-        string[][] givenNames = [[.. parts.Select(row => row.male).Where(name => name != "")], [.. parts.Select(row => row.female).Where(name => name != "")]];
+        string[][] givenNames =
+        [
+            [.. parts.Select(row => row.male).Where(name => name != "")],
+            [.. parts.Select(row => row.female).Where(name => name != "")],
+        ];
         if (families.Length == 0 || givenNames.Any(names => names.Length == 0))
             return [];
         return Enumerable.Range(0, Suggestions)

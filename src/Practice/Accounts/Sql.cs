@@ -6,7 +6,8 @@ namespace Practice.Accounts;
 static class Sql
 {
     /// <summary>A command whose values come beside the text: what players write never becomes a part of it.</summary>
-    public static SqliteCommand Command(this SqliteConnection database, string text, params ReadOnlySpan<(string Name, object Value)> values)
+    public static SqliteCommand Command(
+        this SqliteConnection database, string text, params ReadOnlySpan<(string Name, object Value)> values)
     {
         var command = database.CreateCommand();
         command.CommandText = text;

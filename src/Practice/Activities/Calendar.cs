@@ -7,10 +7,13 @@ using Practice.Seasons;
 
 namespace Practice.Activities;
 
-/// <summary>Knows which activities are open for whom, and what somebody has taken in them. Times stand in the table ActivityTimeData.</summary>
+/// <summary>Knows which activities are open for whom, and what was taken in them. Their times stand in ActivityTimeData.</summary>
 public sealed class Calendar
 {
-    /// <summary>On the first evening a newcomer sees only these; on the second what has something to do or a small offer; then everything.</summary>
+    /// <summary>
+    /// On the first evening a newcomer sees only these;
+    /// on the second what has something to do or a small offer; then everything.
+    /// </summary>
     static readonly HashSet<ActivityType>
         firstDay = [ActivityType.QiRiRenWu, ActivityType.YingBinLi, ActivityType.ActionFuliOnLine],
         secondDay =
@@ -33,8 +36,10 @@ public sealed class Calendar
 
     /// <summary>Lists a kind of activities from now on, on its days.</summary>
     /// <param name="isListed">Asked each time; until the last gift is taken, say.</param>
-    /// <param name="earned">What somebody has earned in a run so far. The rest comes by letter when the run is over; name it where that was paid for.</param>
-    public void Add(ActivityType kind, Func<Player, Run, bool>? isListed = null, Func<Player, Run, IEnumerable<(int Id, string Rewards)>>? earned = null)
+    /// <param name="earned">What players have earned where they have paid for it: the rest comes by letter when the run is over.</param>
+    public void Add(
+        ActivityType kind, Func<Player, Run, bool>? isListed = null,
+        Func<Player, Run, IEnumerable<(int Id, string Rewards)>>? earned = null)
     {
         kinds.Add(kind, isListed ?? ((_, _) => true));
         if (earned != null)
@@ -62,7 +67,7 @@ public sealed class Calendar
         return taken.Ids;
     }
 
-    /// <summary>Gives a reward of a run once. Whoever has taken it already may have lost the answer, and only hears the state again.</summary>
+    /// <summary>Gives a reward of a run once. Whoever has it already may have lost the answer, and only hears the state again.</summary>
     /// <returns>Whether the state is to be told. Who hasn't earned the reward is refused.</returns>
     public bool Claim(Session session, Run run, int id, bool isEarned, params IEnumerable<Reward> rewards)
     {
@@ -88,17 +93,17 @@ public sealed class Calendar
 
     /// <summary>Answers the questions about a kind, and lets claims for runs that are over hear so.</summary>
     /// <param name="answer">Sends the state, after a claim if it is one.</param>
-    internal void Answer<T>(ActivityType kind, Func<T, (int Instance, bool IsClaim)> read, Action<Session, Run, T> answer) where T : IMessage<T>, new() =>
-        hall.On<T>((session, request) =>
-        {
-            var (instance, isClaim) = read(request);
-            if (Find(session.Player!, kind, instance) is { } run)
-                answer(session, run, request);
-            else if (isClaim)
-                session.Refuse(Texts.ActivityOver);
-        });
+    internal void Answer<T>(ActivityType kind, Func<T, (int Instance, bool IsClaim)> read, Action<Session, Run, T> answer)
+        where T : IMessage<T>, new() => hall.On<T>((session, request) =>
+    {
+        var (instance, isClaim) = read(request);
+        if (Find(session.Player!, kind, instance) is { } run)
+            answer(session, run, request);
+        else if (isClaim)
+            session.Refuse(Texts.ActivityOver);
+    });
 
-    /// <summary>Sends what was paid for and not taken in runs that are over; a clock set back and forth leaves several of them open.</summary>
+    /// <summary>Sends what was paid for and not taken in runs that are over; a clock set back and forth leaves several open.</summary>
     void CloseOld(Player player)
     {
         foreach (var (id, last) in player.State<TakenRewards>())
@@ -114,8 +119,14 @@ public sealed class Calendar
             return;
         // The numbers stay: a clock that is set back finds the run open again.
         taken.End = null;
-        if (hall.Tables.Rows<ActivityTimeData>().GetValueOrDefault(id) is { } row && paid.TryGetValue((ActivityType)row.actType, out var earned))
-            SeasonRoad.SendRest(hall, player, [.. earned(player, new(row, taken.Begin, end)).Where(step => taken.Ids.Add(step.Id)).SelectMany(step => Reward.ReadAll(step.Rewards))]);
+        if (hall.Tables.Rows<ActivityTimeData>().GetValueOrDefault(id) is { } row
+            && paid.TryGetValue((ActivityType)row.actType, out var earned))
+        {
+            SeasonRoad.SendRest(hall, player,
+                [.. earned(player, new(row, taken.Begin, end))
+                    .Where(step => taken.Ids.Add(step.Id))
+                    .SelectMany(step => Reward.ReadAll(step.Rewards))]);
+        }
     }
 
     IEnumerable<Run> Open(Player player)

@@ -13,10 +13,18 @@ sealed class Chapters : IFeature
     public void Listen(HallLoop hall)
     {
         (this.hall, list) = (hall, new(hall, ActivityType.ZhangJieHuoDong));
-        hall.Calendar.Add(ActivityType.ZhangJieHuoDong, (player, run) => ChapterOf(player, run) <= list.GiftsOf(run).Max(gift => gift.condition));
-        hall.Calendar.Answer<ActivityMessage.ChapterQrrwReq_10814>(ActivityType.ZhangJieHuoDong, request => (request.ActTypeId, request.ReqType is TaskRequest.TakeTask or TaskRequest.TakeGift), (session, run, request) =>
+        hall.Calendar.Add(ActivityType.ZhangJieHuoDong, (player, run) =>
+            ChapterOf(player, run) <= list.GiftsOf(run).Max(gift => gift.condition));
+        hall.Calendar.Answer<ActivityMessage.ChapterQrrwReq_10814>(ActivityType.ZhangJieHuoDong,
+            request => (request.ActTypeId, request.ReqType is TaskRequest.TakeTask or TaskRequest.TakeGift), (session, run, request) =>
         {
-            if (request.ReqType switch { TaskRequest.TakeTask => ClaimTask(session, run, request.Id), TaskRequest.TakeGift => ClaimChapter(session, run), _ => true })
+            var isToBeTold = request.ReqType switch
+            {
+                TaskRequest.TakeTask => ClaimTask(session, run, request.Id),
+                TaskRequest.TakeGift => ClaimChapter(session, run),
+                _ => true,
+            };
+            if (isToBeTold)
                 session.Send(Describe(session.Player!, run));
         });
     }
@@ -35,7 +43,8 @@ sealed class Chapters : IFeature
         var taken = hall.Calendar.Taken(session.Player!, run);
         var gifts = list.GiftsOf(run).Where(gift => gift.condition == chapter).ToArray();
         var isEarned = gifts.Length > 0 && list.TasksOf(run).Where(task => task.actCon == chapter).All(task => taken.Contains(task.id));
-        return Array.TrueForAll(gifts, gift => hall.Calendar.Claim(session, run, gift.id, isEarned, Reward.ReadAll(gift.items))) && isEarned;
+        var isToBeTold = Array.TrueForAll(gifts, gift => hall.Calendar.Claim(session, run, gift.id, isEarned, Reward.ReadAll(gift.items)));
+        return isToBeTold && isEarned;
     }
 
     /// <summary>The first one whose gifts aren't taken; one more than there are after the last.</summary>

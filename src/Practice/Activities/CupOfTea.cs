@@ -17,8 +17,16 @@ sealed class CupOfTea : IFeature
             if (Find(hall, player, goods) is { } run)
                 player.State<BoughtCup>().Week = run.Begin;
         };
-        hall.Calendar.Answer<ActivityMessage.yylbInfoReq_10807>(ActivityType.YiYuanLiBao, request => (request.ActTypeId, false), (session, run, _) =>
-            session.Send(new ActivityMessage.yylbInfoResp_10807 { ActTypeId = run.Instance, StartTime = run.StartTime, EndTime = run.EndTime }));
+        hall.Calendar.Answer<ActivityMessage.yylbInfoReq_10807>(ActivityType.YiYuanLiBao,
+            request => (request.ActTypeId, false), (session, run, _) =>
+        {
+            session.Send(new ActivityMessage.yylbInfoResp_10807
+            {
+                ActTypeId = run.Instance,
+                StartTime = run.StartTime,
+                EndTime = run.EndTime,
+            });
+        });
     }
 
     /// <summary>The run that sells these goods.</summary>

@@ -79,19 +79,26 @@ sealed class LanternRoad(HallLoop hall)
 
     /// <summary>The run and the row that something opens, if it is sold to a player now.</summary>
     public (Run Run, int Row)? FindRow(Player player, GoodsData goods) =>
-        rows.Value.Find(row => row.lbId == goods.id) is { } row && hall.Calendar.Find(player, ActivityType.GiveActItem, row.actTypeId) is { } run ? (run, row.typeId) : null;
+        rows.Value.Find(row => row.lbId == goods.id) is { } row
+        && hall.Calendar.Find(player, ActivityType.GiveActItem, row.actTypeId) is { } run
+            ? (run, row.typeId)
+            : null;
 
     /// <summary>Ends a festival that is over for a player. Who hasn't looked at its road costs nothing.</summary>
     public void CloseOld(Player player)
     {
         var lanterns = player.State<Lanterns>();
-        if (lanterns.Begin is not { } begin || hall.Calendar.Find(player, ActivityType.GiveActItem, lanterns.Instance) is { } run && lanterns.IsOf(run))
+        if (lanterns.Begin is not { } begin
+            || hall.Calendar.Find(player, ActivityType.GiveActItem, lanterns.Instance) is { } run && lanterns.IsOf(run))
+        {
             return;
+        }
         // A clock that was ahead has shown a festival to come, and nothing was done there.
         if (begin > hall.Today && lanterns is { Level: 1, Rows.Count: 0 })
             return;
         hall.Accounts.Use(player);
-        var rest = rewards.Value.FindAll(reward => reward.actTypeId == lanterns.Instance && IsReached(lanterns, reward) && !lanterns.Taken.Contains(reward.id));
+        var rest = rewards.Value.FindAll(reward =>
+            reward.actTypeId == lanterns.Instance && IsReached(lanterns, reward) && !lanterns.Taken.Contains(reward.id));
         // Before it is noted: of what is taken nobody is told that it comes as fragments.
         SeasonRoad.SendRest(hall, player, [.. rest.Select(reward => ThingOf(player, lanterns, reward))]);
         lanterns.Taken.AddRange(rest.Select(reward => reward.id));
@@ -116,8 +123,12 @@ sealed class LanternRoad(HallLoop hall)
             },
             ConfigAwardTypeData =
             {
-                rows.Value.Where(row => row.actTypeId == run.Instance).Select(row =>
-                    new TablesMessage.ConfigGiveActItemAwardTypeData { ActTypeId = row.actTypeId, TypeId = row.typeId, Jewel = row.jewel, LbId = row.lbId }),
+                from row in rows.Value
+                where row.actTypeId == run.Instance
+                select new TablesMessage.ConfigGiveActItemAwardTypeData
+                {
+                    ActTypeId = row.actTypeId, TypeId = row.typeId, Jewel = row.jewel, LbId = row.lbId,
+                },
             },
         };
     }

@@ -15,10 +15,15 @@ sealed class PhoneNumber : IFeature
         {
             var thanks = Reward.ReadAll(hall.Tables.Read<ActivityData>().Last().bindAward);
             if (request.ReqType != RewardRequest.Take || hall.Calendar.Claim(session, run, id: 1, PhoneForm.IsValid(request.Phone), thanks))
+            {
                 session.Send(new ActivityMessage.GetBindInfoResp_10821
                 {
-                    ReqType = request.ReqType, ActTypeId = run.Instance, Award = { thanks.ToItems() }, IsGot = hall.Calendar.Taken(session.Player!, run).Count,
+                    ReqType = request.ReqType,
+                    ActTypeId = run.Instance,
+                    Award = { thanks.ToItems() },
+                    IsGot = hall.Calendar.Taken(session.Player!, run).Count,
                 });
+            }
         });
     }
 }

@@ -20,8 +20,11 @@ sealed class RedPacketRain : IFeature
     public void Listen(HallLoop hall)
     {
         this.hall = hall;
-        rules = new(() => (Period.ReadAll(hall.Tables.Read<ActivityData>().Last().redBagTime), [.. hall.Tables.Read<ActRedBagData>().Where(row => row.actTypeId == Instance)
-            .Select(row => new Step(int.Parse(row.condition), Reward.ReadAll(row.items))).OrderByDescending(step => step.Score)]));
+        rules = new(() => (
+            Period.ReadAll(hall.Tables.Read<ActivityData>().Last().redBagTime),
+            [.. hall.Tables.Read<ActRedBagData>().Where(row => row.actTypeId == Instance)
+                .Select(row => new Step(int.Parse(row.condition), Reward.ReadAll(row.items)))
+                .OrderByDescending(step => step.Score)]));
         hall.Calendar.Add(ActivityType.RedPocket);
         hall.On<ActivityMessage.redBagInfoReq_10817>((session, request) =>
         {

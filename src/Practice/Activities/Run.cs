@@ -2,7 +2,7 @@ using Game.Data;
 
 namespace Practice.Activities;
 
-/// <summary>One time that an activity is open, from a midnight to the last millisecond of a day. What is open for good has neither.</summary>
+/// <summary>One time that an activity is open, from a midnight to a day's last millisecond. What is open for good has neither.</summary>
 public sealed record Run(ActivityTimeData Row, DateTimeOffset? Begin = null, DateTimeOffset? End = null)
 {
     public ActivityType Kind => (ActivityType)Row.actType;

@@ -12,7 +12,9 @@ sealed class TeaBill : IFeature
         hall.Calendar.Add(ActivityType.XiaoFeiHaoLi, earned: (player, run) =>
         {
             var spent = run.Within(from => hall.Deeds.Count(player, Deed.JewelsSpent, from));
-            return hall.Tables.Rows<CumulativeConsumptionRewardData>().Values.Where(step => step.rechargeJewel <= spent).Select(step => (step.id, step.rewardJson));
+            return hall.Tables.Rows<CumulativeConsumptionRewardData>().Values
+                .Where(step => step.rechargeJewel <= spent)
+                .Select(step => (step.id, step.rewardJson));
         });
         hall.On<ActivityMessage.GetCumulativeConsumptionRewardReq_10701>((session, _) =>
         {
@@ -26,7 +28,8 @@ sealed class TeaBill : IFeature
             }
             session.Send(answer);
         });
-        hall.Calendar.Answer<ActivityMessage.ReceiveCumulativeConsumptionRewardReq_10702>(ActivityType.XiaoFeiHaoLi, _ => (1, true), (session, run, request) =>
+        hall.Calendar.Answer<ActivityMessage.ReceiveCumulativeConsumptionRewardReq_10702>(ActivityType.XiaoFeiHaoLi,
+            _ => (1, true), (session, run, request) =>
         {
             if (hall.Calendar.Claim(session, run, request.RewardId))
                 session.Send(new ActivityMessage.ReceiveCumulativeConsumptionRewardResp_10702 { RewardId = request.RewardId });

@@ -9,7 +9,8 @@ sealed class TopUpDays : IFeature
 {
     public void Listen(HallLoop hall)
     {
-        hall.Calendar.Add(ActivityType.LeiJiChongZhi, earned: (player, run) => Reached(hall, player, run).Select(row => (row.id, row.items)));
+        hall.Calendar.Add(ActivityType.LeiJiChongZhi, earned: (player, run) =>
+            Reached(hall, player, run).Select(row => (row.id, row.items)));
         hall.Calendar.Answer<ActivityMessage.ljczInfoReq_10810>(ActivityType.LeiJiChongZhi,
             request => (request.ActTypeId, request.ReqType == RewardRequest.Take), (session, run, request) =>
         {
@@ -19,8 +20,12 @@ sealed class TopUpDays : IFeature
             var taken = hall.Calendar.Taken(player, run);
             session.Send(new ActivityMessage.ljczInfoResp_10810
             {
-                ActTypeId = run.Instance, GotIds = { taken }, CanGetIds = { Reached(hall, player, run).Select(row => row.id).Where(id => !taken.Contains(id)) },
-                TodayCz = hall.Deeds.Days(player, Deed.Paid, hall.Today, RowsOf(hall, run)[0].sumCzValue) > 0, StartTime = run.StartTime, EndTime = run.EndTime,
+                ActTypeId = run.Instance,
+                GotIds = { taken },
+                CanGetIds = { Reached(hall, player, run).Select(row => row.id).Where(id => !taken.Contains(id)) },
+                TodayCz = hall.Deeds.Days(player, Deed.Paid, hall.Today, RowsOf(hall, run)[0].sumCzValue) > 0,
+                StartTime = run.StartTime,
+                EndTime = run.EndTime,
             });
         });
     }
@@ -32,5 +37,6 @@ sealed class TopUpDays : IFeature
         return rows.Where(row => row.days <= days);
     }
 
-    static ActLjczData[] RowsOf(HallLoop hall, Run run) => [.. hall.Tables.Rows<ActLjczData>().Values.Where(row => row.actTypeId == run.Instance)];
+    static ActLjczData[] RowsOf(HallLoop hall, Run run) =>
+        [.. hall.Tables.Rows<ActLjczData>().Values.Where(row => row.actTypeId == run.Instance)];
 }

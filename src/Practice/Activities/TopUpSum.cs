@@ -12,7 +12,9 @@ sealed class TopUpSum : IFeature
         hall.Calendar.Add(ActivityType.LeiJiXiaoFei, earned: (player, run) =>
         {
             var paid = run.Within(from => hall.Deeds.Count(player, Deed.Paid, from));
-            return hall.Tables.Rows<ActLjxfData>().Values.Where(step => step.actTypeId == run.Instance && step.sumCostValue <= paid).Select(step => (step.id, step.items));
+            return hall.Tables.Rows<ActLjxfData>().Values
+                .Where(step => step.actTypeId == run.Instance && step.sumCostValue <= paid)
+                .Select(step => (step.id, step.items));
         });
         hall.Calendar.Answer<ActivityMessage.ljxfInfoReq_10808>(ActivityType.LeiJiXiaoFei,
             request => (request.ActTypeId, request.ReqType == RewardRequest.Take), (session, run, request) =>

@@ -30,12 +30,14 @@ sealed class AssociationBoards : IFeature
         Describe = id => Find(id) is { } association ? new() { PlayerName = association.Name, RoleId = association.Emblem } : new(),
     };
 
-    IEnumerable<BoardEntry> CountExperience() => hall.Associations.All.Select(association => new BoardEntry(IdOf(association), association.Experience));
+    IEnumerable<BoardEntry> CountExperience() =>
+        hall.Associations.All.Select(association => new BoardEntry(IdOf(association), association.Experience));
 
     IEnumerable<BoardEntry> WarriorsOn(DateTimeOffset midnight) =>
         War.GoldOn(midnight).Where(gold => hall.Associations.Of(gold.Key) != null).Select(gold => new BoardEntry(gold.Key, gold.Value));
 
-    IEnumerable<BoardEntry> SidesOn(DateTimeOffset midnight) => War.SidesOn(midnight).Select(side => new BoardEntry(IdOf(side.Association), side.Gold));
+    IEnumerable<BoardEntry> SidesOn(DateTimeOffset midnight) =>
+        War.SidesOn(midnight).Select(side => new BoardEntry(IdOf(side.Association), side.Gold));
 
     /// <summary>Thanks everybody for what they have won, and all who were there for what their association has.</summary>
     void ThankWarriors(DateTimeOffset midnight)
@@ -43,7 +45,8 @@ sealed class AssociationBoards : IFeature
         hall.Boards.SendPrizes(BoardType.Warriors, Boards.Sort(WarriorsOn(midnight)), midnight);
         // Those who have lost all evening have no place on the board, and follow behind the others.
         var sides = SidesOn(midnight).ToArray();
-        hall.Boards.SendPrizes(BoardType.War, [.. Boards.Sort(sides), .. sides.Where(side => side.Value == 0)], midnight, id => MembersOf(id).Where(member => War.HasFoughtFor(Find(id)!, member, midnight)));
+        hall.Boards.SendPrizes(BoardType.War, [.. Boards.Sort(sides), .. sides.Where(side => side.Value == 0)], midnight,
+            id => MembersOf(id).Where(member => War.HasFoughtFor(Find(id)!, member, midnight)));
     }
 
     IEnumerable<string> MembersOf(string id) => Find(id)!.Members.Select(member => member.Id);

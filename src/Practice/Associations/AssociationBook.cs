@@ -5,7 +5,10 @@ using Practice.Hall;
 
 namespace Practice.Associations;
 
-/// <summary>All associations, and who belongs where; nobody belongs to two. Whoever comes, goes or rises does so here, and hears of it at once.</summary>
+/// <summary>
+/// All associations, and who belongs where; nobody belongs to two.
+/// Whoever comes, goes or rises does so here, and hears of it at once.
+/// </summary>
 public sealed class AssociationBook
 {
     const int LetterToMembers = 1005;
@@ -115,7 +118,8 @@ public sealed class AssociationBook
         }
     }
 
-    public bool HasRoom(Association association, int post) => Tables.Post(post).memberLimit is var limit && (limit == 0 || association.Count(post) < limit);
+    public bool HasRoom(Association association, int post) =>
+        Tables.Post(post).memberLimit is var limit && (limit == 0 || association.Count(post) < limit);
 
     /// <summary>Sends away somebody who wants in, or doesn't want them back; regulars don't ask again for a day.</summary>
     public void TurnAway(Association association, string personId)
@@ -217,10 +221,13 @@ public sealed class AssociationBook
         hall.Accounts.Find(member.Id) is { } player ? player.Record.Contribution - member.Contribution : member.Contribution;
 
     /// <summary>What an association is to others at a card table, and does there for its members.</summary>
-    public Badge? BadgeOf(string personId) => Of(personId) is not { } association ? null : new(association.Id, association.Name, association.Emblem, association.TaxRate)
-    {
-        Skills = [.. association.Buildings.Select(building => hall.RoleBook.Skill(Tables.Building(building.Key, building.Value)?.skillId)).OfType<TableSkill>()],
-    };
+    public Badge? BadgeOf(string personId) =>
+        Of(personId) is not { } association ? null : new(association.Id, association.Name, association.Emblem, association.TaxRate)
+        {
+            Skills = [.. association.Buildings
+                .Select(building => hall.RoleBook.Skill(Tables.Building(building.Key, building.Value)?.skillId))
+                .OfType<TableSkill>()],
+        };
 
     /// <summary>Takes an association's share of what a member has won.</summary>
     public void PayTax(Association association, AssociationMember member, long tax)

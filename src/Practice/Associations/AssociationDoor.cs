@@ -28,17 +28,24 @@ sealed class AssociationDoor : IFeature
         hall.On<AssociationMessage.GetAssociationReq_6004>((session, request) =>
         {
             if (Book.Find(request.AssociationId) is not { } association)
+            {
                 session.Refuse(Texts.NoAssociation);
+            }
             else
+            {
                 session.Send(new AssociationMessage.GetAssociationResp_6004
                 {
                     MsgAssociation = Book.Forms.Describe(association),
                     MsgAssociationMember = association.Find(session.Player!.Id) is { } own ? Book.Forms.Describe(association, own) : null,
                 });
+            }
         });
         hall.On<AssociationMessage.GetAssociationListReq_6005>((session, request) =>
         {
-            var (page, pages) = PageOf(Book.All.OrderByDescending(association => association.Level).ThenByDescending(association => association.Experience), request.Page, request.PageSize);
+            var ranked = Book.All
+                .OrderByDescending(association => association.Level)
+                .ThenByDescending(association => association.Experience);
+            var (page, pages) = PageOf(ranked, request.Page, request.PageSize);
             session.Send(new AssociationMessage.GetAssociationListResp_6005
             {
                 PageMaxCount = pages,
@@ -49,22 +56,34 @@ sealed class AssociationDoor : IFeature
         hall.On<AssociationMessage.GetAssociationApplyListReq_6006>((session, request) =>
         {
             // Whoever may not let people in sees nobody: the lobby asks for all.
-            var applicants = Book.Of(session.Player!.Id) is { } association && Book.RightsOf(association, session.Player.Id)!.operateApply ? association.Applicants : [];
+            var applicants = Book.Of(session.Player!.Id) is { } association && Book.RightsOf(association, session.Player.Id)!.operateApply
+                ? association.Applicants
+                : [];
             session.Send(new AssociationMessage.GetAssociationApplyListResp_6006
             {
                 MsgAssociationApply =
                 {
-                    PageOf(applicants, request.Page, request.PageSize).Page.Select(applicant => Book.Forms.DescribeApplicant(applicant.Id)).OfType<AssociationMessage.MsgAssociationApply>(),
+                    PageOf(applicants, request.Page, request.PageSize).Page
+                        .Select(applicant => Book.Forms.DescribeApplicant(applicant.Id))
+                        .OfType<AssociationMessage.MsgAssociationApply>(),
                 },
             });
         });
         hall.On<AssociationMessage.GetAssociationMembersReq_6010>((session, request) =>
         {
             var members = Book.Find(request.AssociationId) is { } association
-                ? association.Members.Select(member => Book.Forms.Describe(association, member)).OfType<AssociationMessage.MsgAssociationMember>() : [];
+                ? association.Members
+                    .Select(member => Book.Forms.Describe(association, member))
+                    .OfType<AssociationMessage.MsgAssociationMember>()
+                : [];
             session.Send(new AssociationMessage.GetAssociationMembersResp_6010
             {
-                MsgAssociationMember = { PageOf(members.OrderBy(member => member.PositionId).ThenByDescending(member => member.Contribution), request.Page, request.PageSize).Page },
+                MsgAssociationMember =
+                {
+                    PageOf(
+                        members.OrderBy(member => member.PositionId).ThenByDescending(member => member.Contribution),
+                        request.Page, request.PageSize).Page,
+                },
             });
         });
     }
@@ -80,7 +99,8 @@ sealed class AssociationDoor : IFeature
         {
             session.Refuse(Texts.TextNotAllowed);
         }
-        else if (Book.All.Any(association => WithoutSpaces(association.Name).Equals(WithoutSpaces(name), StringComparison.OrdinalIgnoreCase)))
+        else if (Book.All.Any(association =>
+            WithoutSpaces(association.Name).Equals(WithoutSpaces(name), StringComparison.OrdinalIgnoreCase)))
         {
             session.Refuse(Texts.AssociationNameTaken);
         }
@@ -130,7 +150,8 @@ sealed class AssociationDoor : IFeature
         {
             if (!association.Applicants.Exists(applicant => applicant.Id == player.Id))
             {
-                association.Applicants.Add(new(player.Id, Book.IsLedByPlayer(association) ? 0 : hall.Now + hall.Random.Next(5_000, 20_000)));
+                association.Applicants.Add(new(player.Id,
+                    Answer: Book.IsLedByPlayer(association) ? 0 : hall.Now + hall.Random.Next(5_000, 20_000)));
                 Book.TellOfApplicants(association);
             }
             session.Send(new AssociationMessage.ApplyAssociationResp_6002());
@@ -138,12 +159,14 @@ sealed class AssociationDoor : IFeature
     }
 
     IEnumerable<long> AskedBy(Player player) =>
-        Book.All.Where(association => association.Applicants.Exists(applicant => applicant.Id == player.Id)).Select(association => association.Id);
+        Book.All.Where(association => association.Applicants.Exists(applicant => applicant.Id == player.Id))
+            .Select(association => association.Id);
 
     static (IEnumerable<T> Page, int Pages) PageOf<T>(IEnumerable<T> all, int page, int size)
     {
         var list = all.ToArray();
         size = Math.Clamp(size, 1, LargestPage);
-        return (list.Skip((int)Math.Min(int.MaxValue, (Math.Max(1, page) - 1L) * size)).Take(size), Math.Max(1, (list.Length + size - 1) / size));
+        var shown = list.Skip((int)Math.Min(int.MaxValue, (Math.Max(1, page) - 1L) * size)).Take(size);
+        return (shown, Math.Max(1, (list.Length + size - 1) / size));
     }
 }

@@ -19,7 +19,7 @@ sealed class AssociationLife(HallLoop hall)
     /// <summary>Where no regular is free any more, others come over until an association has so many members.</summary>
     const int SmallCircle = 5;
 
-    /// <summary>After how many other lines the same may be said again. There are some twenty sayings, so that somebody always has one left.</summary>
+    /// <summary>After how many other lines the same may be said again. With some twenty sayings somebody always has one left.</summary>
     const int LinesBetween = 12;
 
     const int GiftOfGold = 4, PacketOfWeek = 801;
@@ -86,7 +86,8 @@ sealed class AssociationLife(HallLoop hall)
         if (hall.Now - from < MillisecondsPerMinute)
             return;
         register.LivedUntil = hall.Now;
-        for (var day = hall.MidnightOf(DateTimeOffset.FromUnixTimeMilliseconds(from)); day <= hall.Today; day = hall.MidnightOf(day, days: 1))
+        var first = hall.MidnightOf(DateTimeOffset.FromUnixTimeMilliseconds(from));
+        for (var day = first; day <= hall.Today; day = hall.MidnightOf(day, days: 1))
         {
             foreach (var association in Book.All)
                 Live(association, day, new(from, hall.Now));
@@ -118,7 +119,8 @@ sealed class AssociationLife(HallLoop hall)
         while (association.NextVisit <= hall.Now)
         {
             var dice = Dice((int)association.Id, ++association.Visits, 'v');
-            if (association.Members.Count + association.Applicants.Count < Book.Tables.Level(association.Level).memberLimit && FindVisitor(association, dice) is { } visitor)
+            if (association.Members.Count + association.Applicants.Count < Book.Tables.Level(association.Level).memberLimit
+                && FindVisitor(association, dice) is { } visitor)
             {
                 association.Applicants.Add(new(visitor.Id, Answer: 0));
                 Book.TellOfApplicants(association);
@@ -132,12 +134,18 @@ sealed class AssociationLife(HallLoop hall)
     Regular? FindVisitor(Association association, Random dice)
     {
         var free = hall.Regulars.All.Where(regular => Book.Of(regular.Id) == null).ToArray();
-        if (free.Length == 0 && association.Members.Count + association.Applicants.Count < SmallCircle
-            && Book.All.Where(other => other.Members.TrueForAll(member => hall.Regulars.Find(member.Id) != null)).MaxBy(other => other.Members.Count) is { } largest)
+        if (free.Length == 0
+            && association.Members.Count + association.Applicants.Count < SmallCircle
+            && Book.All.Where(other => other.Members.TrueForAll(member => hall.Regulars.Find(member.Id) != null))
+                .MaxBy(other => other.Members.Count) is { } largest)
+        {
             free = [.. largest.Members.Where(member => member.Post != AssociationPost.Leader)
                 .Select(member => hall.Regulars.Find(member.Id)!)];
-        var willing = free.Where(regular => regular.Guest.Info.Lv >= association.LeastLevel && regular.Guest.Info.TotalTrophyNum >= association.LeastTrophies
-            && !association.Applicants.Exists(applicant => applicant.Id == regular.Id) && !(association.Refused.GetValueOrDefault(regular.Id) > hall.Now)).ToArray();
+        }
+        var willing = free.Where(regular => regular.Guest.Info.Lv >= association.LeastLevel
+            && regular.Guest.Info.TotalTrophyNum >= association.LeastTrophies
+            && !association.Applicants.Exists(applicant => applicant.Id == regular.Id)
+            && !(association.Refused.GetValueOrDefault(regular.Id) > hall.Now)).ToArray();
         return willing.Length == 0 ? null : willing[dice.Next(willing.Length)];
     }
 
@@ -163,7 +171,9 @@ sealed class AssociationLife(HallLoop hall)
         var dice = Dice((int)association.Id, number, 'l');
         foreach (var time in Enumerable.Range(0, dice.Next(3, 7))
             .Select(_ => day.ToUnixTimeMilliseconds() + dice.NextInt64(MillisecondsPerDay)).Order().Where(span.Holds))
+        {
             Speak(association, time, "", "circle");
+        }
         if (number % 7 == association.Id % 7 && span.Holds(day.AddHours(19).ToUnixTimeMilliseconds()))
             Treat(association, day.AddHours(19), dice);
         if (day.DayOfWeek == DayOfWeek.Monday && span.Holds(day.AddHours(12).ToUnixTimeMilliseconds()) && !Book.IsLedByPlayer(association))
@@ -188,10 +198,16 @@ sealed class AssociationLife(HallLoop hall)
     void Treat(Association association, DateTimeOffset time, Random dice)
     {
         var givers = association.Members.Where(member => hall.Regulars.Find(member.Id) != null).ToArray();
-        if (givers.Length == 0 || hall.Clock.GetUtcNow() >= time + hall.Talk.PacketsAreOpen || hall.Tables.Rows<GoodsData>().GetValueOrDefault(PacketOfWeek) is not { } goods)
+        if (givers.Length == 0
+            || hall.Clock.GetUtcNow() >= time + hall.Talk.PacketsAreOpen
+            || hall.Tables.Rows<GoodsData>().GetValueOrDefault(PacketOfWeek) is not { } goods)
+        {
             return;
-        hall.Talk.LayPacket($"treat-{association.Id}-{Diary.DayNumber(hall.MidnightOf(time))}", hall.People.Find(givers[dice.Next(givers.Length)].Id)!, goods.id,
-            Reward.ReadAll(goods.chatSendCommodity), association.Members.Count, association.Id, time);
+        }
+        hall.Talk.LayPacket(
+            $"treat-{association.Id}-{Diary.DayNumber(hall.MidnightOf(time))}",
+            hall.People.Find(givers[dice.Next(givers.Length)].Id)!,
+            goods.id, Reward.ReadAll(goods.chatSendCommodity), association.Members.Count, association.Id, time);
     }
 
     /// <summary>A regular who leads spends the funds, and thanks with posts. Nobody rises two steps at once, no player falls.</summary>
@@ -218,7 +234,9 @@ sealed class AssociationLife(HallLoop hall)
         if (present.Length == 0)
             return;
         var speaker = present[dice.Next(present.Length)];
-        var words = sayings.For(speaker.Companion, occasion).Where(saying => !association.Talk.TakeLast(LinesBetween).Any(line => line.Words.Contains(LongestPart(saying)))).Select(Fill).ToArray();
+        var words = sayings.For(speaker.Companion, occasion)
+            .Where(saying => !association.Talk.TakeLast(LinesBetween).Any(line => line.Words.Contains(LongestPart(saying))))
+            .Select(Fill).ToArray();
         if (words.Length > 0)
             Book.Talk.Say(association, speaker.Id, words[dice.Next(words.Length)], time);
 

@@ -18,7 +18,10 @@ sealed class AssociationMissions : IFeature
     {
         this.hall = hall;
         hall.On<MissionMessage.GetAssociationMissionDataReq_5010>((session, _) =>
-            session.Send(new MissionMessage.GetAssociationMissionDataResp_5010 { MsgAssociationMission = told[session.Player!.Id] = Describe(session.Player) }));
+            session.Send(new MissionMessage.GetAssociationMissionDataResp_5010
+            {
+                MsgAssociationMission = told[session.Player!.Id] = Describe(session.Player),
+            }));
         hall.On<MissionMessage.CommitAssociationMissionReq_5011>(Claim);
         hall.Deeds.Noted += player => TellNews(player.Id);
         hall.Associations.Advanced += association => association.Members.ForEach(member => TellNews(member.Id));
@@ -45,7 +48,12 @@ sealed class AssociationMissions : IFeature
         association.Begin(hall.Today);
         return new()
         {
-            Mission = { hall.Tables.Rows<MissionData>().Values.Where(row => row is { open: true, type: OfAssociation }).Select(row => Describe(player, association, row)) },
+            Mission =
+            {
+                hall.Tables.Rows<MissionData>().Values
+                    .Where(row => row is { open: true, type: OfAssociation })
+                    .Select(row => Describe(player, association, row)),
+            },
         };
     }
 

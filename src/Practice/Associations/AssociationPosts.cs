@@ -8,7 +8,10 @@ using static Game.Data.PostChange;
 
 namespace Practice.Associations;
 
-/// <summary>Lets members do in their association what their post allows: anybody gives and goes, officers see to people and buildings.</summary>
+/// <summary>
+/// Lets members do in their association what their post allows:
+/// anybody gives and goes, officers see to people and buildings.
+/// </summary>
 sealed class AssociationPosts : IFeature
 {
     HallLoop hall = null!;
@@ -32,7 +35,8 @@ sealed class AssociationPosts : IFeature
     }
 
     /// <summary>Answers a request that concerns the player's own association, if their post allows it.</summary>
-    void OnMember<T>(Predicate<AssociationPositionData> isAllowed, Action<Session, Association, T> answer) where T : IMessage<T>, new() => hall.On<T>((session, request) =>
+    void OnMember<T>(Predicate<AssociationPositionData> isAllowed, Action<Session, Association, T> answer)
+        where T : IMessage<T>, new() => hall.On<T>((session, request) =>
     {
         if (Book.Of(session.Player!.Id) is not { } association)
             session.Refuse(Texts.NoAssociation);
@@ -185,20 +189,35 @@ sealed class AssociationPosts : IFeature
     void RaiseLevel(Session session, Association association, AssociationMessage.AssociationUpgradeReq_6014 request)
     {
         if (Book.RaiseLevel(association) is { } reason)
+        {
             session.Refuse(reason);
+        }
         else
-            session.Send(new AssociationMessage.AssociationUpgradeResp_6014 { Level = association.Level, Funds = association.Funds, Exp = association.Experience });
+        {
+            session.Send(new AssociationMessage.AssociationUpgradeResp_6014
+            {
+                Level = association.Level,
+                Funds = association.Funds,
+                Exp = association.Experience,
+            });
+        }
     }
 
     void RaiseBuilding(Session session, Association association, AssociationMessage.AssociationUpgradeBuildingReq_6015 request)
     {
         if (Book.RaiseBuilding(association, request.BuildingId) is { } reason)
+        {
             session.Refuse(reason);
+        }
         else
+        {
             session.Send(new AssociationMessage.AssociationUpgradeBuildingResp_6015
             {
-                BuildingId = request.BuildingId, Level = association.Buildings[request.BuildingId], Funds = association.Funds,
+                BuildingId = request.BuildingId,
+                Level = association.Buildings[request.BuildingId],
+                Funds = association.Funds,
             });
+        }
     }
 
     void TakeFreeGift(Session session, Association association, AssociationMessage.AssociationReceiveFreeGiftReq_6017 request)

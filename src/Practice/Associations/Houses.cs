@@ -31,9 +31,13 @@ static class Houses
     {
         var level = Number(2);
         var dice = hall.Diary.Dice((int)id, 'h');
-        var people = cells[5].Split(',').Select(number => hall.Regulars.All.ElementAtOrDefault(int.Parse(number) - 1)).OfType<ComputerPlayers.Regular>().ToArray();
+        var people = cells[5].Split(',')
+            .Select(number => hall.Regulars.All.ElementAtOrDefault(int.Parse(number) - 1))
+            .OfType<ComputerPlayers.Regular>().ToArray();
         // The leader has given as much as the best.
-        var gifts = people.Select(_ => LeastContribution + (int)((MostContribution - LeastContribution) * Math.Pow(dice.NextDouble(), 2)) / 10 * 10).OrderDescending().ToArray();
+        var gifts = people
+            .Select(_ => LeastContribution + (int)((MostContribution - LeastContribution) * Math.Pow(dice.NextDouble(), 2)) / 10 * 10)
+            .OrderDescending().ToArray();
         return new()
         {
             Id = id,

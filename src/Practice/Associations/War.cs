@@ -15,19 +15,24 @@ public sealed class War(HallLoop hall)
     (DateTimeOffset Midnight, IReadOnlyList<(Regular Regular, DiaryGame Game)> Games) street;
 
     /// <summary>The midnight before the last evening; what it has brought stands on the boards until the next one begins.</summary>
-    public DateTimeOffset LastEvening => hall.Clock.GetUtcNow() < WarHours.BeginOf(hall.Today) ? hall.MidnightOf(hall.Today, days: -1) : hall.Today;
+    public DateTimeOffset LastEvening =>
+        hall.Clock.GetUtcNow() < WarHours.BeginOf(hall.Today) ? hall.MidnightOf(hall.Today, days: -1) : hall.Today;
 
     // ---- The table
 
     /// <summary>Whether somebody has a partner from their own association.</summary>
     public bool HasPartner(string playerId) =>
-        hall.Teams.Of(playerId) is { } team && hall.Associations.Of(playerId) is { } association && association.Find(team.PartnerOf(playerId)) != null;
+        hall.Teams.Of(playerId) is { } team
+        && hall.Associations.Of(playerId) is { } association
+        && association.Find(team.PartnerOf(playerId)) != null;
 
     /// <summary>Two regulars of another association who are free.</summary>
     public IEnumerable<Regular> FindOpponents(string playerId)
     {
         var sides = hall.Associations.All.Where(association => association.Find(playerId) == null)
-            .Select(association => association.Members.Select(member => hall.Regulars.Find(member.Id)).OfType<Regular>().Where(hall.Regulars.CanCome).ToArray())
+            .Select(association => association.Members
+                .Select(member => hall.Regulars.Find(member.Id)).OfType<Regular>()
+                .Where(hall.Regulars.CanCome).ToArray())
             .Where(side => side.Length > 1).ToArray();
         if (sides.Length == 0)
             return [];
@@ -36,7 +41,10 @@ public sealed class War(HallLoop hall)
         return side.Take(2);
     }
 
-    /// <summary>Counts what a game has brought a player. Losses cost gold, but no place on a board: else those who play most would stand lowest.</summary>
+    /// <summary>
+    /// Counts what a game has brought a player.
+    /// Losses cost gold, but no place on a board: else those who play most would stand lowest.
+    /// </summary>
     public void Note(string playerId, long gold)
     {
         var book = BookOfEvening();
@@ -70,7 +78,8 @@ public sealed class War(HallLoop hall)
     public IEnumerable<(Association Association, long Gold)> SidesOn(DateTimeOffset midnight)
     {
         var (gold, left) = (GoldSinceLeaving(midnight), BookOf(midnight)?.Left ?? []);
-        return hall.Associations.All.Select(association => (association, association.Members.Sum(member => gold.GetValueOrDefault(member.Id))
+        return hall.Associations.All.Select(association => (association,
+            association.Members.Sum(member => gold.GetValueOrDefault(member.Id))
             + left.Where(share => share.Association == association.Id).Sum(share => share.Gold)));
     }
 
@@ -79,8 +88,10 @@ public sealed class War(HallLoop hall)
     {
         var gold = GoldOn(midnight);
         foreach (var share in BookOf(midnight)?.Left ?? [])
+        {
             // A clock that was set back within the evening shows less than they took along.
             gold[share.Person] = Math.Max(0, gold.GetValueOrDefault(share.Person) - share.Gold);
+        }
         return gold;
     }
 
@@ -92,7 +103,8 @@ public sealed class War(HallLoop hall)
         var gold = new Dictionary<string, long>(BookOf(midnight)?.Gold ?? []);
         var begin = WarHours.BeginOf(midnight).ToUnixTimeMilliseconds();
         var end = WarHours.BeginOf(hall.MidnightOf(midnight, days: 1)).ToUnixTimeMilliseconds();
-        var withPlayers = hall.Regulars.All.SelectMany(regular => hall.Diary.GamesWithPlayersOf(regular), (regular, game) => (Regular: regular, Game: game))
+        var withPlayers = hall.Regulars.All
+            .SelectMany(regular => hall.Diary.GamesWithPlayersOf(regular), (regular, game) => (Regular: regular, Game: game))
             .Where(entry => entry.Game.Mode == PlayType.UnionWar && begin <= entry.Game.End && entry.Game.End < end);
         foreach (var (regular, game) in street.Games.TakeWhile(entry => entry.Game.End <= hall.Now).Concat(withPlayers))
             gold[regular.Id] = gold.GetValueOrDefault(regular.Id) + Math.Max(0, game.Score) * TableSettings.BaseScoreOfWar;

@@ -6,9 +6,10 @@ namespace Practice.CardTable;
 public static class BestHand
 {
     /// <summary>The message has a place of its own for the last card.</summary>
-    public static PlayerMessage.MsgDaHuPaiData Of(CardCategory kind, IReadOnlyList<int> cards) => new() { HisType = (int)kind, MJ = { cards.SkipLast(1) }, HuPai = cards[^1] };
+    public static PlayerMessage.MsgDaHuPaiData Of(CardCategory kind, IReadOnlyList<int> cards) =>
+        new() { HisType = (int)kind, MJ = { cards.SkipLast(1) }, HuPai = cards[^1] };
 
-    /// <summary>Keeps the best group of a game that was won, if no kind as good is there yet. A wild card is what it has counted as.</summary>
+    /// <summary>Keeps the best group of a won game, if no kind as good is there yet. A wild card is what it has counted as.</summary>
     public static void Note(PlayerMessage.MsgPlayer record, Finish won)
     {
         if (won.BestGroup < CardCategory.Straight || (int)won.BestGroup <= (record.MsgDaHuPaiData?.HisType ?? 0))

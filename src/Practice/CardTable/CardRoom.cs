@@ -92,7 +92,9 @@ public sealed class CardRoom(TableSettings settings, RegularsBook regulars, ITab
     /// Null for those who have too little gold to sit down.
     /// </summary>
     /// <param name="team">Who sits down together with the player.</param>
-    public PlayType? Match(string playerId, PlayType playType, DateTimeOffset now, (IReadOnlyList<string> People, IReadOnlyList<Regular> Regulars)? team = null)
+    public PlayType? Match(
+        string playerId, PlayType playType, DateTimeOffset now,
+        (IReadOnlyList<string> People, IReadOnlyList<Regular> Regulars)? team = null)
     {
         if (TableOf(playerId)?.IsOverFor(playerId) == true)
             Leave(playerId, now);

@@ -32,7 +32,8 @@ sealed class CardTables : IFeature
         talk = new(hall);
         hall.IsPlaying = id => room.IsValueCreated && room.Value.IsBusy(id);
         hall.IsAtTable = id => room.IsValueCreated && room.Value.TableOf(id)?.IsSeenBy(id) == true;
-        hall.On<PlayerMessage.StartMatchingReq_1002>((session, request) => Do(session, (room, id, now) => Match(session, request, room, now)));
+        hall.On<PlayerMessage.StartMatchingReq_1002>((session, request) =>
+            Do(session, (room, id, now) => Match(session, request, room, now)));
         hall.On<PlayerMessage.CreatePrivateRoomReq_1018>((session, _) => Do(session, (room, id, now) =>
         {
             var number = hall.Accounts.House.State<RoomNumbers>().Of(id, hall.Random);
@@ -73,13 +74,22 @@ sealed class CardTables : IFeature
                 return;
             }
             if (request.Command is not (Gifts.Command or TableTalk.Command))
+            {
                 room.Operate(id, request.Command, request.MsgDataPlayerOperateCommand, now);
+            }
             else if (room.TableOf(id) is not { } table)
+            {
                 return;
+            }
             else if (request.Command == TableTalk.Command)
-                talk.Say(session, table, PlayerOperateCommandMessage.ChatReq_6.Parser.ParseFrom(request.MsgDataPlayerOperateCommand).Content);
+            {
+                talk.Say(session, table,
+                    PlayerOperateCommandMessage.ChatReq_6.Parser.ParseFrom(request.MsgDataPlayerOperateCommand).Content);
+            }
             else
+            {
                 gifts.Give(session, table, PlayerOperateCommandMessage.GiveGiftReq_9.Parser.ParseFrom(request.MsgDataPlayerOperateCommand));
+            }
         })));
         hall.LoggedIn += LoseSight;
         hall.LoggedOut += LoseSight;
@@ -215,7 +225,8 @@ sealed class CardTables : IFeature
         }
         catch (Exception failure)
         {
-            // Where a result can't be written, on a full disk for one, the table tries again. Of what fails nobody hears, so the reason is work of its own.
+            // Where a result can't be written, on a full disk for one, the table tries again.
+            // Of what fails nobody hears, so the reason is work of its own.
             if (failure is SqliteException)
             {
                 var waiting = hall.LoggedInSessions.Where(session => hall.IsPlaying(session.Player!.Id)).ToList();

@@ -44,8 +44,11 @@ public sealed class CupStandings(HallLoop hall)
     public IReadOnlyList<Entry> On(DateTimeOffset day)
     {
         var regulars = RegularsOn(day);
-        var players = Scores(day).Select(score => (score.Value, hall.Accounts.Find(score.Key)!.Record)).Select(player =>
-            new Entry(player.Record.Id, player.Record.Name, player.Record.MsgRole?.Id ?? player.Record.CreateRoleId, player.Value.Points, player.Value.Games));
+        var players = Scores(day)
+            .Select(score => (score.Value, hall.Accounts.Find(score.Key)!.Record))
+            .Select(player => new Entry(
+                player.Record.Id, player.Record.Name, player.Record.MsgRole?.Id ?? player.Record.CreateRoleId,
+                player.Value.Points, player.Value.Games));
         return [.. players.Concat(regulars).OrderByDescending(entry => entry.Points)];
     }
 
@@ -57,8 +60,11 @@ public sealed class CupStandings(HallLoop hall)
             regularsAt = (key.Item2, []);
         if (!regularsAt.Days.TryGetValue(key.Item1, out var regulars))
         {
-            regularsAt.Days[key.Item1] = regulars = [.. hall.Regulars.All.Where(regular => CupGames(regular, day).Any()).Select(regular =>
-                new Entry(regular.Id, regular.Guest.Info.PlayerName, regular.Guest.Info.MsgRoleInfo.Id, PointsOf(regular, day), int.MaxValue))];
+            regularsAt.Days[key.Item1] = regulars = [.. hall.Regulars.All
+                .Where(regular => CupGames(regular, day).Any())
+                .Select(regular => new Entry(
+                    regular.Id, regular.Guest.Info.PlayerName, regular.Guest.Info.MsgRoleInfo.Id,
+                    PointsOf(regular, day), int.MaxValue))];
         }
         return regulars;
     }
@@ -67,7 +73,8 @@ public sealed class CupStandings(HallLoop hall)
         hall.Diary.GamesOn(regular, day).Where(game => game.Mode == PlayType.Cup);
 
     long PointsOf(Regular regular, DateTimeOffset day) =>
-        CupGames(regular, day).Select(game => game.Score * PointsPerCard).Aggregate(FirstPoints, (points, won) => Math.Max(0, points + won - Settlement.FeeOf(won, hall.Master.Rules.matchingCommission)));
+        CupGames(regular, day).Select(game => game.Score * PointsPerCard).Aggregate(FirstPoints, (points, won) =>
+            Math.Max(0, points + won - Settlement.FeeOf(won, hall.Master.Rules.matchingCommission)));
 
     /// <summary>The players' results of a day; only the last ones are kept.</summary>
     DayScores Scores(DateTimeOffset day)

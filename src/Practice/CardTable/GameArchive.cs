@@ -26,8 +26,11 @@ public sealed class GameArchive(SqliteConnection database)
         while (rows.Read())
         {
             // Of a damaged one nobody can tell whose it was.
-            if (rows.Message(0, PlayerMessage.MsgPaiJuData.Parser) is { } game && game.MsgPaiJuPlayerInfo.Any(info => info.PlayerId == player))
+            if (rows.Message(0, PlayerMessage.MsgPaiJuData.Parser) is { } game
+                && game.MsgPaiJuPlayerInfo.Any(info => info.PlayerId == player))
+            {
                 games.Add(game);
+            }
         }
         return games;
     }

@@ -19,8 +19,9 @@ sealed class GameBook(HallLoop hall, TableSettings settings, CupStandings cup)
     /// </summary>
     static readonly int[] ToldFields =
     [
-        PlayerMessage.MsgPlayer.LvFieldNumber, PlayerMessage.MsgPlayer.ExpFieldNumber, PlayerMessage.MsgPlayer.SumJuNumFieldNumber,
-        PlayerMessage.MsgPlayer.WinJuNumTwoFieldNumber, PlayerMessage.MsgPlayer.WinJuNumFourFieldNumber, PlayerMessage.MsgPlayer.WinJuNumTwoVsTwoFieldNumber,
+        PlayerMessage.MsgPlayer.LvFieldNumber, PlayerMessage.MsgPlayer.ExpFieldNumber,
+        PlayerMessage.MsgPlayer.SumJuNumFieldNumber, PlayerMessage.MsgPlayer.WinJuNumTwoFieldNumber,
+        PlayerMessage.MsgPlayer.WinJuNumFourFieldNumber, PlayerMessage.MsgPlayer.WinJuNumTwoVsTwoFieldNumber,
         PlayerMessage.MsgPlayer.MoneyFieldNumber, PlayerMessage.MsgPlayer.PetCoinFieldNumber,
     ];
 
@@ -42,8 +43,12 @@ sealed class GameBook(HallLoop hall, TableSettings settings, CupStandings cup)
             if (playType == PlayType.Card)
                 continue;
             NoteMode(player, playType, result);
-            if (playType is PlayType.FriendFight or PlayType.UnionWar && hall.Teams.Of(player.Id) is { } team && (team.Leader == player.Id || hall.Regulars.Find(team.Leader) != null))
+            if (playType is PlayType.FriendFight or PlayType.UnionWar
+                && hall.Teams.Of(player.Id) is { } team
+                && (team.Leader == player.Id || hall.Regulars.Find(team.Leader) != null))
+            {
                 onceWritten.Add(() => hall.Teams.NoteGame(team));
+            }
             var changed = Change(player, game, result);
             // After the settlement, which knows nothing of gold for a new level.
             onceWritten.Add(() => hall.SessionOf(player.Id)?.Send(RecordUpdate.Of(player.Record, changed)));
@@ -101,7 +106,8 @@ sealed class GameBook(HallLoop hall, TableSettings settings, CupStandings cup)
     {
         var (before, after) = (regular.Guest.Info, result.Guest.Info);
         var score = (int)(result.Amount / settings.For(playType).BaseScore);
-        hall.Diary.Note(regular, new(hall.Now, playType, score, (int)(after.TotalTrophyNum - before.TotalTrophyNum), after.Money - before.Money));
+        hall.Diary.Note(regular, new(
+            hall.Now, playType, score, (int)(after.TotalTrophyNum - before.TotalTrophyNum), after.Money - before.Money));
     }
 
     /// <summary>With the last period the tables of the cup close.</summary>
@@ -143,7 +149,13 @@ sealed class GameBook(HallLoop hall, TableSettings settings, CupStandings cup)
     {
         var (before, after) = (result.Finish.Guest.Info, result.Guest.Info);
         var gain = game.PlayType == PlayType.Cup ? after.CompetitionIntegral - before.CompetitionIntegral : after.Money - before.Money;
-        hall.Letters.Send(player, LetterOfEnd, things: [], words: [game.PlayType.Name, $"{game.PlaceOf(result)}", game.PlayType == PlayType.Cup ? "積分" : "金幣", gain.ToString("+#,0;-#,0;0")]);
+        hall.Letters.Send(player, LetterOfEnd, things: [], words:
+        [
+            game.PlayType.Name,
+            $"{game.PlaceOf(result)}",
+            game.PlayType == PlayType.Cup ? "積分" : "金幣",
+            gain.ToString("+#,0;-#,0;0"),
+        ]);
     }
 
     static void Write(PlayType playType, GameResult result, PlayerMessage.MsgPlayer record)

@@ -7,4 +7,5 @@ namespace Practice.CardTable;
 /// <param name="LastGroup">What the winner has laid last.</param>
 /// <param name="FullestHand">The most cards that somebody else still holds.</param>
 /// <param name="SharesWin">Whether their partner has won, and they with them.</param>
-public readonly record struct GameEnd(bool HasWon, int WinsBefore, CardSet LastGroup, CardSet WildCards, int FullestHand, bool SharesWin = false);
+public readonly record struct GameEnd(
+    bool HasWon, int WinsBefore, CardSet LastGroup, CardSet WildCards, int FullestHand, bool SharesWin = false);

@@ -20,11 +20,18 @@ public sealed class GameRecord
         winner = game.Results.FirstOrDefault(result => result.CardsLeft.IsEmpty)?.Guest;
         Whole = new()
         {
-            PaiJuId = id, EndTime = end, PlayType = (int)game.PlayType, Difen = game.BaseScore, HuPlayerId = winner?.Id ?? "", AssociationTax = TaxOf(winner),
+            PaiJuId = id,
+            EndTime = end,
+            PlayType = (int)game.PlayType,
+            Difen = game.BaseScore,
+            HuPlayerId = winner?.Id ?? "",
+            AssociationTax = TaxOf(winner),
             MsgPaiJuPlayerAllInfo = { game.Results.Select(DescribeWhole) },
         };
         // The winner's groups of five by their kind.
-        Whole.MsgHisNum.Add(game.Results.Where(result => result.CardsLeft.IsEmpty).SelectMany(GroupsOf).Where(group => group.UseCardData.Count == 5)
+        Whole.MsgHisNum.Add(game.Results
+            .Where(result => result.CardsLeft.IsEmpty).SelectMany(GroupsOf)
+            .Where(group => group.UseCardData.Count == 5)
             .CountBy(group => (int)TableMessages.KindOf(group)).OrderBy(kind => kind.Key)
             .Select(kind => new PlayerMessage.MsgHisNum { HisType = kind.Key, HisNume = kind.Value }));
     }
@@ -95,7 +102,8 @@ public sealed class GameRecord
         };
     }
 
-    static IEnumerable<MsgDataMessage.CardsGroup> GroupsOf(GameResult result) => result.Finish.Plays.Where(play => play.UseCardData.Count > 0);
+    static IEnumerable<MsgDataMessage.CardsGroup> GroupsOf(GameResult result) =>
+        result.Finish.Plays.Where(play => play.UseCardData.Count > 0);
 
     /// <summary>With the faces that lay on the table: a wild card has shown what it stood for.</summary>
     PlayerMessage.MsgPaiGroupInfo Describe(MsgDataMessage.CardsGroup group)
@@ -105,7 +113,11 @@ public sealed class GameRecord
         return new()
         {
             Type = OfAnyCards,
-            Vars = { group.UseCardData.Select(used => CardFaces.NumberOnTable(used.Card, used.AsCard, isAlone: group.UseCardData.Count == 1, wildCard)) },
+            Vars =
+            {
+                group.UseCardData.Select(used =>
+                    CardFaces.NumberOnTable(used.Card, used.AsCard, isAlone: group.UseCardData.Count == 1, wildCard)),
+            },
         };
     }
 }

@@ -11,7 +11,8 @@ namespace Practice.CardTable;
 /// <param name="LevelReward">Gold for the levels that the player has reached.</param>
 /// <param name="Skills">Those that have fired.</param>
 public sealed record GameResult(
-    Guest Guest, CardSet CardsLeft, long PlainAmount, long Amount, int Score, int Multiplier, long LevelReward, IReadOnlyList<TableSkill> Skills)
+    Guest Guest, CardSet CardsLeft, long PlainAmount, long Amount,
+    int Score, int Multiplier, long LevelReward, IReadOnlyList<TableSkill> Skills)
 {
     /// <summary>The player with the last group on the table, before anything was counted.</summary>
     public required Finish Finish { get; init; }

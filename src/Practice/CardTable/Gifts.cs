@@ -28,7 +28,8 @@ sealed class Gifts
             foreach (var session in hall.LoggedInSessions.Where(session => !session.Player!.State<GiftWeek>().IsNow(hall)))
             {
                 BeginWeek(session.Player!);
-                session.Send(RecordUpdate.Of(session.Player!.Record, PlayerMessage.MsgPlayer.WeekCharmFieldNumber, PlayerMessage.MsgPlayer.MsgWeekGiftDataFieldNumber));
+                session.Send(RecordUpdate.Of(session.Player!.Record,
+                    PlayerMessage.MsgPlayer.WeekCharmFieldNumber, PlayerMessage.MsgPlayer.MsgWeekGiftDataFieldNumber));
             }
         };
     }
@@ -86,8 +87,10 @@ sealed class Gifts
         record.Glamour = Glamour.Of(record, hall.Tables);
         Add(record.MsgGiftData);
         Add(record.MsgWeekGiftData);
-        hall.SessionOf(player.Id)?.Send(RecordUpdate.Of(record, PlayerMessage.MsgPlayer.CharmFieldNumber, PlayerMessage.MsgPlayer.WeekCharmFieldNumber,
-            PlayerMessage.MsgPlayer.MsgWeekGiftDataFieldNumber, PlayerMessage.MsgPlayer.MsgGiftDataFieldNumber, PlayerMessage.MsgPlayer.GlamourFieldNumber));
+        hall.SessionOf(player.Id)?.Send(RecordUpdate.Of(record,
+            PlayerMessage.MsgPlayer.CharmFieldNumber, PlayerMessage.MsgPlayer.WeekCharmFieldNumber,
+            PlayerMessage.MsgPlayer.MsgWeekGiftDataFieldNumber, PlayerMessage.MsgPlayer.MsgGiftDataFieldNumber,
+            PlayerMessage.MsgPlayer.GlamourFieldNumber));
         return record.Charm;
 
         void Add(IList<PlayerMessage.MsgGiftData> gifts)

@@ -43,6 +43,8 @@ public sealed record Guest(MsgDataMessage.MsgPlayerInfo Info, int WinsInARow = 0
     {
         Info = new(Info) { PetFightTId = pet.Kind, PetAdd = pets.BonusOf(pet) },
         Pet = new() { InitAtk = pet.Atk, InitAgile = pet.Agile, InitIntelligence = pet.Intelligence },
-        PetSkills = [.. pets.SkillsOf(pet).Select(skill => skills.SkillOfCard(skill.Card, skill.Level)).OfType<TableSkill>().Select(skill => skill with { IsOfPet = true })],
+        PetSkills = [.. pets.SkillsOf(pet)
+            .Select(skill => skills.SkillOfCard(skill.Card, skill.Level)).OfType<TableSkill>()
+            .Select(skill => skill with { IsOfPet = true })],
     };
 }

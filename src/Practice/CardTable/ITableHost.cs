@@ -16,7 +16,10 @@ public interface ITableHost
     /// <summary>Sends a message to a person; nothing happens when they aren't on the line.</summary>
     void Send(string playerId, IMessage message);
 
-    /// <summary>Writes what a game has changed for everybody in it, all together or not at all, and tells the people. Fails if it can't be written.</summary>
+    /// <summary>
+    /// Writes what a game has changed for everybody in it, all together or not at all, and tells the people.
+    /// Fails if it can't be written.
+    /// </summary>
     void Book(PlayedGame game);
 
     /// <summary>Hears that people who have looked for a game have their table now.</summary>

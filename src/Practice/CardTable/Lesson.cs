@@ -22,7 +22,9 @@ sealed class Lesson(IReadOnlyList<LessonData> steps)
     public CardGame Deal(int seat)
     {
         var hands = steps[0].hands.Split(Parts).Select(CardText.Read).ToArray();
-        return new([.. hands.Index().Select(hand => hands[(hand.Index - seat + hands.Length) % hands.Length])], CardText.Read(steps[0].wildCard));
+        return new(
+            [.. hands.Index().Select(hand => hands[(hand.Index - seat + hands.Length) % hands.Length])],
+            CardText.Read(steps[0].wildCard));
     }
 
     public void Note(bool isPerson, CardGroup play)

@@ -19,7 +19,10 @@ sealed class PlayedGames : IFeature
             var page = Math.Max(1, request.Page);
             var size = Math.Clamp(request.PageSize, 1, LongestPage);
             var games = archive.Of(session.Player!.Id);
-            session.Send(new PlayerMessage.GetPaiJuLogResp_1401 { MsgPaiJuData = { games.Skip((int)Math.Min(int.MaxValue, (page - 1L) * size)).Take(size) } });
+            session.Send(new PlayerMessage.GetPaiJuLogResp_1401
+            {
+                MsgPaiJuData = { games.Skip((int)Math.Min(int.MaxValue, (page - 1L) * size)).Take(size) },
+            });
         });
         hall.On<PlayerMessage.GetPaiJuAllInfoReq_1402>((session, request) =>
         {
@@ -63,7 +66,10 @@ sealed class PlayedGames : IFeature
         };
     }
 
-    /// <summary>What a game has brought a player from each other: the winner has it from all, a loser pays the winner only, pairs share it.</summary>
+    /// <summary>
+    /// What a game has brought a player from each other:
+    /// the winner has it from all, a loser pays the winner only, pairs share it.
+    /// </summary>
     static IEnumerable<(PlayerMessage.MsgPaiJuPlayerInfo Opponent, long Gold)> Exchanges(PlayerMessage.MsgPaiJuData game, string player)
     {
         var own = game.MsgPaiJuPlayerInfo.First(info => info.PlayerId == player);

@@ -10,7 +10,10 @@ sealed class Round
     /// <summary>For so many games regulars are as kind as they can; then they grow into their own manner.</summary>
     const double KindGames = 20, GamesUntilGrown = 60;
 
-    /// <summary>How often a kind regular passes though they could follow: newcomers who only take the hints win every third game by it.</summary>
+    /// <summary>
+    /// How often a kind regular passes though they could follow:
+    /// newcomers who only take the hints win every third game by it.
+    /// </summary>
     const double MostLetGo = 0.39;
 
     /// <summary>How simply the house plays for whoever has gone: like most of the regulars.</summary>
@@ -91,9 +94,17 @@ sealed class Round
 
     public CardSet CardsOf(Seat seat) => game.Hands[seat.Number];
 
-    public Finish FinishOf(Seat seat) => new(seat.Guest, CardsOf(seat), skills.Of(seat)) { PetBonus = seat.PetBonus, Plays = histories[seat], BestGroup = best.GetValueOrDefault(seat) };
+    public Finish FinishOf(Seat seat) => new(seat.Guest, CardsOf(seat), skills.Of(seat))
+    {
+        PetBonus = seat.PetBonus,
+        Plays = histories[seat],
+        BestGroup = best.GetValueOrDefault(seat),
+    };
 
-    /// <summary>Plays for whoever is on turn: a regular by plan, as is whoever has gone; for a person who is only late as cheaply as can be.</summary>
+    /// <summary>
+    /// Plays for whoever is on turn: a regular by plan, as is whoever has gone;
+    /// for a person who is only late as cheaply as can be.
+    /// </summary>
     public void Act(DateTimeOffset now)
     {
         if (isOpen)
@@ -104,12 +115,18 @@ sealed class Round
             EndSwap(now);
     }
 
-    /// <summary>Takes the cards that somebody gives to the next player. Whoever gives none, or wrong ones, parts with the lowest that aren't wild.</summary>
+    /// <summary>
+    /// Takes the cards that somebody gives to the next player.
+    /// Whoever gives none, or wrong ones, parts with the lowest that aren't wild.
+    /// </summary>
     public void GiveAway(Seat seat, IReadOnlyCollection<int> cardIds, DateTimeOffset now)
     {
         var cards = CardSet.Of(cardIds.Where(id => id is >= 1 and <= Card.Count).Select(CardController.Instance.Get));
-        if (isOpen || swapEnd is null || cards.Count != settings.CardsToSwap || cardIds.Count != cards.Count || !CardsOf(seat).Contains(cards))
+        if (isOpen || swapEnd is null
+            || cards.Count != settings.CardsToSwap || cardIds.Count != cards.Count || !CardsOf(seat).Contains(cards))
+        {
             return;
+        }
         gifts.TryAdd(seat, cards);
         if (gifts.Count == seats.Count)
             EndSwap(now);
@@ -246,7 +263,14 @@ sealed class Round
 
         player.Tell(TableMessages.Reply(new PlayerOperateCommandMessage.PlayerDapaiResp_2 { Var = { cards }, Category = category }));
         foreach (var other in seats.Where(seat => seat != player))
-            other.Tell(TableMessages.Broadcast(new PlayerBroadMessage.PlayerDapaiResp_6 { PlayerId = player.Id, Var = { cards }, Category = category }));
+        {
+            other.Tell(TableMessages.Broadcast(new PlayerBroadMessage.PlayerDapaiResp_6
+            {
+                PlayerId = player.Id,
+                Var = { cards },
+                Category = category,
+            }));
+        }
         Played?.Invoke(laid);
 
         if (cards.Count > 0)
@@ -273,7 +297,13 @@ sealed class Round
             EndTimestamp = end,
         }));
         foreach (var other in seats.Where(seat => seat != OnTurn))
-            other.Tell(TableMessages.Broadcast(new PlayerBroadMessage.PlayerMoPaiDaPaiBroadResp_5 { PlayerId = OnTurn.Id, EndTimestamp = end }));
+        {
+            other.Tell(TableMessages.Broadcast(new PlayerBroadMessage.PlayerMoPaiDaPaiBroadResp_5
+            {
+                PlayerId = OnTurn.Id,
+                EndTimestamp = end,
+            }));
+        }
     }
 
     ComputerPlayer MindOf(Seat seat)

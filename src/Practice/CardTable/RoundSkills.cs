@@ -50,7 +50,9 @@ sealed class RoundSkills(IReadOnlyList<Seat> seats, TableSettings settings, Rand
     {
         foreach (var seat in seats)
         {
-            var end = new GameEnd(seat == winner, seat.Guest.WinsInARow, lastGroup, wildCards, FullestHand: seats.Where(other => other != seat).Max(cardsOf),
+            var end = new GameEnd(
+                seat == winner, seat.Guest.WinsInARow, lastGroup, wildCards,
+                FullestHand: seats.Where(other => other != seat).Max(cardsOf),
                 SharesWin: settings.HasPairs && seat.Number == CardGame.Across(winner.Number, seats.Count));
             fired[seat] = [.. WaitingSkillsOf(seat).Where(skill => skill.Fires(end, random))];
         }
@@ -64,7 +66,10 @@ sealed class RoundSkills(IReadOnlyList<Seat> seats, TableSettings settings, Rand
             {
                 Gold.Select(own => new PlayerBroadMessage.diFenData
                 {
-                    SkillId = own.Skill.Id, SkillPlayerId = own.PlayerId, DiFenRecords = own.Skill.Strength, PetSkill = own.Skill.IsOfPet ? 1 : 0,
+                    SkillId = own.Skill.Id,
+                    SkillPlayerId = own.PlayerId,
+                    DiFenRecords = own.Skill.Strength,
+                    PetSkill = own.Skill.IsOfPet ? 1 : 0,
                 }),
             },
         });

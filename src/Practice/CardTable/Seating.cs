@@ -6,7 +6,10 @@ namespace Practice.CardTable;
 /// <summary>The seats of a table: who has one, and which regulars take those that are free.</summary>
 sealed class Seating
 {
-    /// <summary>At a private table those who know the player look in one by one; after a while anybody does. The last seat is kept longer, for a friend.</summary>
+    /// <summary>
+    /// At a private table those who know the player look in one by one; after a while anybody does.
+    /// The last seat is kept longer, for a friend.
+    /// </summary>
     const double ShortestWay = 6, LongestWay = 15, LonelyTime = 45, TimeOfLastSeat = 90;
 
     readonly TableSettings settings;
@@ -56,7 +59,8 @@ sealed class Seating
     public IEnumerable<Seat> Persons => Taken.Where(seat => seat.IsPerson);
 
     /// <summary>When the next regular comes to a private table; null while nobody is on the way.</summary>
-    public DateTimeOffset? NextArrival => arrival < lastSeatKeptUntil && seats.Count(seat => seat is null) == 1 ? lastSeatKeptUntil : arrival;
+    public DateTimeOffset? NextArrival =>
+        arrival < lastSeatKeptUntil && seats.Count(seat => seat is null) == 1 ? lastSeatKeptUntil : arrival;
 
     public Seat Of(string personId) => Persons.First(seat => seat.Id == personId);
 
@@ -87,7 +91,9 @@ sealed class Seating
     /// <summary>Regulars whose time it is go home, and those who have less than the table asks for.</summary>
     public void LetRegularsGo()
     {
-        foreach (var seat in Taken.Where(seat => seat.Regular is { } regular && (!regulars.IsIn(regular) || regular.Guest.Info.Money < settings.LeastGold)).ToList())
+        var leaving = Taken.Where(seat => seat.Regular is { } regular
+            && (!regulars.IsIn(regular) || regular.Guest.Info.Money < settings.LeastGold));
+        foreach (var seat in leaving.ToList())
             Free(seat);
     }
 

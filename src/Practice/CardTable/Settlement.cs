@@ -93,13 +93,19 @@ public static class Settlement
             info.Money += won - FeeOf(won, settings.Commission) - tax;
         info.SumJuNum++;
         var (trophies, trophyRest) = AddSkills(
-            hasWon ? settings.TrophiesOfWinner : settings.TrophiesOfLoser, player.StrengthOf(SkillEffect.MoreTrophies), before.Remainders.Trophies);
+            hasWon ? settings.TrophiesOfWinner : settings.TrophiesOfLoser,
+            player.StrengthOf(SkillEffect.MoreTrophies),
+            before.Remainders.Trophies);
         info.TotalTrophyNum = Math.Max(0, info.TotalTrophyNum + trophies);
         info.TrophyLv = TrophyLevelOf(info.TotalTrophyNum, settings.TrophySteps);
         var (experience, experienceRest) = AddSkills(
-            hasWon ? settings.ExperienceOfWinner : settings.ExperienceOfLoser, player.StrengthOf(SkillEffect.MoreExperience) + Doubled(HeldEffects.DoubleExperience), before.Remainders.Experience);
+            hasWon ? settings.ExperienceOfWinner : settings.ExperienceOfLoser,
+            player.StrengthOf(SkillEffect.MoreExperience) + Doubled(HeldEffects.DoubleExperience),
+            before.Remainders.Experience);
         var (beads, beadRest) = AddSkills(
-            hasWon ? settings.BeadsOfWinner : settings.BeadsOfLoser, player.StrengthOf(SkillEffect.MoreJade) + Doubled(HeldEffects.DoubleBeads), before.Remainders.Beads);
+            hasWon ? settings.BeadsOfWinner : settings.BeadsOfLoser,
+            player.StrengthOf(SkillEffect.MoreJade) + Doubled(HeldEffects.DoubleBeads),
+            before.Remainders.Beads);
         (info.Lv, info.Exp, var reward) = settings.Levels.Rise(info.Lv, info.Exp + experience);
         var after = before with
         {

@@ -70,7 +70,8 @@ public sealed class Table
     public bool IsSeenBy(string playerId) => seating.Of(playerId).AwaySince is null;
 
     /// <summary>Whether a private table keeps a seat for somebody who has yet to come.</summary>
-    public bool Awaits(string playerId) => RoomNumber != "" && !IsPlaying && seating.Of(playerId) is var seat && seat.AwaySince == seat.KeptSince;
+    public bool Awaits(string playerId) =>
+        RoomNumber != "" && !IsPlaying && seating.Of(playerId) is var seat && seat.AwaySince == seat.KeptSince;
 
     /// <summary>Who has a seat, whether they look at the table or not. Without people a table is done.</summary>
     public IEnumerable<string> People => Persons.Select(person => person.Id);
@@ -161,7 +162,15 @@ public sealed class Table
             {
                 MyMsgPlayerInfo = new(TableMessages.Player(seat)) { RoomNo = RoomNumber },
                 OtherMsgPlayerInfo = { Seats.Where(other => other != seat).Select(TableMessages.Player) },
-                RoomInfo = new() { MsgPaiJuInfo = round?.RecordFor(seat) ?? new() { State = GameState.Waiting, Difen = settings.BaseScore, HostPlayerFurnitureUsed = { HostOf(Seats).Furniture } } },
+                RoomInfo = new()
+                {
+                    MsgPaiJuInfo = round?.RecordFor(seat) ?? new()
+                    {
+                        State = GameState.Waiting,
+                        Difen = settings.BaseScore,
+                        HostPlayerFurnitureUsed = { HostOf(Seats).Furniture },
+                    },
+                },
             }).ToByteString(),
         });
         round?.Reschedule(seat, now);
@@ -241,7 +250,9 @@ public sealed class Table
     }
 
     void DealWhenReady(DateTimeOffset now) =>
-        dealAt = !IsPlaying && seating.NextArrival is null && Persons.Any() && Persons.All(person => person.IsReady) ? now + settings.Pace.ReadyToDeal : null;
+        dealAt = !IsPlaying && seating.NextArrival is null && Persons.Any() && Persons.All(person => person.IsReady)
+            ? now + settings.Pace.ReadyToDeal
+            : null;
 
     void Deal(DateTimeOffset now)
     {
@@ -253,7 +264,9 @@ public sealed class Table
         seating.Fill();
         foreach (var seat in Seats)
             seat.Refresh();
-        var lesson = PlayType == PlayType.Gold && settings.Lesson.Count > 0 && Persons.Count() == 1 && Persons.Single().Guest.NeedsLesson ? new Lesson(settings.Lesson) : null;
+        var lesson = PlayType == PlayType.Gold && settings.Lesson.Count > 0 && Persons.Count() == 1 && Persons.Single().Guest.NeedsLesson
+            ? new Lesson(settings.Lesson)
+            : null;
         var pace = lesson is null ? settings.Pace : settings.Pace with { Turn = Lesson.Turn };
         round = new([.. Seats], settings with { Pace = pace }, ++rounds, random, now, lesson);
         round.Played += laid => host.Watch(this, laid);
@@ -265,7 +278,10 @@ public sealed class Table
             seat.Refresh();
         var results = Settlement.Settle([.. Seats.Select(round!.FinishOf)], settings);
         // Only a result that is written ends the game: until then everything here is as it was.
-        host.Book(new(PlayType, round.BaseScore, round.WildCards, results) { Absent = [.. Persons.Where(person => person.AwaySince is not null).Select(person => person.Id)] });
+        host.Book(new(PlayType, round.BaseScore, round.WildCards, results)
+        {
+            Absent = [.. Persons.Where(person => person.AwaySince is not null).Select(person => person.Id)],
+        });
         round = null;
 
         foreach (var (seat, result) in Seats.Zip(results))

@@ -17,7 +17,10 @@ sealed class TableHost(HallLoop hall, GameBook book, CupStandings cup, TableTalk
     const int CardCounterOfDay = 7, DaysForNewcomers = 7;
 
     readonly Lazy<OldMaster> master = new(() => new(
-        hall.Master.Rules, hall.Tables.Read<RoleFigureData>().Find(figure => figure.id == hall.Master.Rules.bossRole), hall.RoleBook, () => hall.Master.Life));
+        hall.Master.Rules,
+        hall.Tables.Read<RoleFigureData>().Find(figure => figure.id == hall.Master.Rules.bossRole),
+        hall.RoleBook,
+        () => hall.Master.Life));
 
     public Guest Find(string playerId)
     {
@@ -43,7 +46,10 @@ sealed class TableHost(HallLoop hall, GameBook book, CupStandings cup, TableTalk
             TrophyLv = record.TrophyLv,
             CreateRoleId = record.CreateRoleId,
             CreateRoleModelData = figure?.ModelData ?? "",
-            CreateRoleClothing = { figure?.Clothes.Select(worn => new MsgDataMessage.MsgClothing { Type = worn.Type, Id = worn.Id }) ?? [] },
+            CreateRoleClothing =
+            {
+                figure?.Clothes.Select(worn => new MsgDataMessage.MsgClothing { Type = worn.Type, Id = worn.Id }) ?? [],
+            },
             VoiceType = record.VoiceType,
             Glamour = record.Glamour,
         }, (int)record.ContinuousWinCount)

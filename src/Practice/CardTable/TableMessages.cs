@@ -29,7 +29,8 @@ static class TableMessages
     public static IEnumerable<MsgDataMessage.UseCardData> Cards(CardGroup group) =>
         group.UsedCards.Select(used => new MsgDataMessage.UseCardData { Card = used.Card.ID, AsCard = used.AsCard.ID });
 
-    public static CardCategory KindOf(MsgDataMessage.CardsGroup group) => CardFaces.KindOf([.. group.UseCardData.Select(used => used.AsCard)]);
+    public static CardCategory KindOf(MsgDataMessage.CardsGroup group) =>
+        CardFaces.KindOf([.. group.UseCardData.Select(used => used.AsCard)]);
 
     public static int Category(CardGroup group) => ServerCategory.ToNumber(group.CardCategory);
 

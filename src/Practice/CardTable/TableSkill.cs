@@ -8,7 +8,8 @@ namespace Practice.CardTable;
 /// <param name="IsCard">Skills of cards are shown, one after the other, when they raise the winner's gold.</param>
 /// <param name="IsOfPet">Screens let the pet show it.</param>
 public sealed record TableSkill(
-    int Id, SkillEffect Effect, int Strength, SkillTrigger Trigger = SkillTrigger.Always, int Needed = 0, bool IsCard = false, bool IsOfPet = false)
+    int Id, SkillEffect Effect, int Strength, SkillTrigger Trigger = SkillTrigger.Always,
+    int Needed = 0, bool IsCard = false, bool IsOfPet = false)
 {
     public bool Fires(GameEnd end, Random random) => HasUse(end) && Trigger switch
     {

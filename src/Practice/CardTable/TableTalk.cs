@@ -39,13 +39,17 @@ sealed class TableTalk(HallLoop hall)
         SaySoon(table, regular, $"{ChatMark.Emoji}{free[dice.Next(free.Count)].id}", dice);
     }
 
-    /// <summary>Lets a regular say something about a group that somebody else has laid, if it is great and nobody has spoken up lately.</summary>
+    /// <summary>Lets a regular remark on a great group that somebody else has laid, if nobody has spoken up lately.</summary>
     public void Watch(Table table, LaidGroup laid)
     {
-        if (laid.Group.CardCategory is not (CardCategory.Flush or CardCategory.FullHouse or CardCategory.FourOfAKind or CardCategory.StraightFlush) || hall.Clock.GetUtcNow() < table.QuietUntil)
+        var isGreat = laid.Group.CardCategory
+            is CardCategory.Flush or CardCategory.FullHouse or CardCategory.FourOfAKind or CardCategory.StraightFlush;
+        if (!isGreat || hall.Clock.GetUtcNow() < table.QuietUntil)
             return;
         var dice = hall.Talk.Dice();
-        if (AnyOf(table.Regulars.Where(regular => regular.Id != laid.PlayerId && (regular.Id, RemarkOn(laid, regular)) != table.LastRemark), dice) is not { } regular)
+        var speakers = table.Regulars.Where(regular =>
+            regular.Id != laid.PlayerId && (regular.Id, RemarkOn(laid, regular)) != table.LastRemark);
+        if (AnyOf(speakers, dice) is not { } regular)
             return;
         table.QuietUntil = hall.Clock.GetUtcNow() + pause;
         table.LastRemark = (regular.Id, RemarkOn(laid, regular));
@@ -56,17 +60,20 @@ sealed class TableTalk(HallLoop hall)
     static int RemarkOn(LaidGroup laid, Regular regular)
     {
         var isMan = regular.Guest.Info.CreateRoleId == Gender.Man;
-        var isSorry = laid.Beaten != CardGroup.None && laid.BeatenId == regular.Id && (isMan || !laid.Beaten.Cards.OfValue(ValueOfTwos).IsEmpty);
+        var isSorry = laid.Beaten != CardGroup.None && laid.BeatenId == regular.Id
+            && (isMan || !laid.Beaten.Cards.OfValue(ValueOfTwos).IsEmpty);
         return 10 * (isMan ? UsualVoice.OfMen : UsualVoice.OfWomen) + (isSorry ? Regret : Praise);
     }
 
-    static Regular? AnyOf(IEnumerable<Regular> regulars, Random dice) => regulars.ToArray() is { Length: > 0 } all ? all[dice.Next(all.Length)] : null;
+    static Regular? AnyOf(IEnumerable<Regular> regulars, Random dice) =>
+        regulars.ToArray() is { Length: > 0 } all ? all[dice.Next(all.Length)] : null;
 
-    void SaySoon(Table table, Regular regular, string words, Random dice) => hall.After(TimeSpan.FromSeconds(1 + 1.5 * dice.NextDouble()), () =>
-    {
-        if (table.Regulars.Contains(regular))
-            Spread(table, regular.Id, words);
-    });
+    void SaySoon(Table table, Regular regular, string words, Random dice) =>
+        hall.After(TimeSpan.FromSeconds(1 + 1.5 * dice.NextDouble()), () =>
+        {
+            if (table.Regulars.Contains(regular))
+                Spread(table, regular.Id, words);
+        });
 
     static void Spread(Table table, string speaker, string words) =>
         table.TellAll(TableMessages.Broadcast(new PlayerBroadMessage.ChatBroadResp_12 { PlayerId = speaker, Content = words }));

@@ -8,7 +8,10 @@ using Practice.Social;
 
 namespace Practice.CardTable;
 
-/// <summary>Carries questions and answers between those who would like to play side by side. Regulars answer, and ask by themselves whoever sits quietly.</summary>
+/// <summary>
+/// Carries questions and answers between those who would like to play side by side.
+/// Regulars answer, and ask by themselves whoever sits quietly.
+/// </summary>
 sealed class TeamInvitations : IFeature
 {
     const int QuestionsADay = 3;
@@ -90,7 +93,8 @@ sealed class TeamInvitations : IFeature
         var leader = request.PlayerId;
         var guest = session.Player!.Id;
         var isYes = request.ReplyResult == TeamMark.Yes;
-        if (!invitations.GetValueOrDefault((leader, guest)).IsOpen || isYes && !(IsFree(leader) && hall.People.Find(leader) is { IsIn: true }))
+        if (!invitations.GetValueOrDefault((leader, guest)).IsOpen
+            || isYes && !(IsFree(leader) && hall.People.Find(leader) is { IsIn: true }))
         {
             session.Refuse(Texts.InvitationExpired);
             return;
@@ -150,7 +154,8 @@ sealed class TeamInvitations : IFeature
     {
         hall.Accounts.Use(player);
         var questions = QuestionsOf(player);
-        var isFree = player.Record is { CreateRoleId: > 0, InviteForbid: false, SumJuNum: > 0 } && IsFree(player.Id) && !hall.IsAtTable(player.Id);
+        var isFree = player.Record is { CreateRoleId: > 0, InviteForbid: false, SumJuNum: > 0 }
+            && IsFree(player.Id) && !hall.IsAtTable(player.Id);
         if (!isFree || questions.Count >= QuestionsADay || FindCompany(player, questions.Refused) is not { } regular)
             return;
         questions.Count++;

@@ -81,8 +81,12 @@ sealed class Teams : IFeature
 
     void ChangeMode(Session session, PlayerMessage.ChangeInvitePlayTypeReq_1594 request)
     {
-        if (Book.Of(session.Player!.Id) is not { } team || team.Leader != session.Player.Id || (PlayType)request.PlayType is not (PlayType.FriendFight or PlayType.UnionWar))
+        if (Book.Of(session.Player!.Id) is not { } team
+            || team.Leader != session.Player.Id
+            || (PlayType)request.PlayType is not (PlayType.FriendFight or PlayType.UnionWar))
+        {
             return;
+        }
         team.PlayType = (PlayType)request.PlayType;
         Tell(team, new PlayerMessage.ChangeInvitePlayTypeResp_1594 { PlayType = request.PlayType });
     }
@@ -145,8 +149,10 @@ sealed class Teams : IFeature
     void TellOnline(string playerId, bool isOnline)
     {
         if (Book.Of(playerId) is { } team)
-            hall.SessionOf(team.PartnerOf(playerId))?
-                .Send(new PlayerMessage.PlayOnlineResp_1599 { ReqType = isOnline ? TeamMark.There : TeamMark.Away });
+        {
+            hall.SessionOf(team.PartnerOf(playerId))
+                ?.Send(new PlayerMessage.PlayOnlineResp_1599 { ReqType = isOnline ? TeamMark.There : TeamMark.Away });
+        }
     }
 
     void SetNumber(long id, params ReadOnlySpan<string> members)

@@ -22,7 +22,8 @@ public sealed class DueWork(HallLoop hall)
         return moment > after ? moment : hall.MidnightOf(after, days: 1) + time;
     }, work);
 
-    public void Weekly(string name, DayOfWeek day, TimeSpan time, Action<DateTimeOffset> work, bool isMadeUpOnce = false) => Do(name, after =>
+    public void Weekly(
+        string name, DayOfWeek day, TimeSpan time, Action<DateTimeOffset> work, bool isMadeUpOnce = false) => Do(name, after =>
     {
         var moment = hall.MidnightOf(after, days: ((int)day - (int)hall.MidnightOf(after).DayOfWeek + 7) % 7) + time;
         return moment > after ? moment : hall.MidnightOf(moment, days: 7) + time;
@@ -39,7 +40,7 @@ public sealed class DueWork(HallLoop hall)
 
     /// <summary>Does something at moments of its own.</summary>
     /// <param name="next">The first moment after another one; null when there is none.</param>
-    /// <param name="isMadeUpOnce">For work that judges how everybody stands now: of all the times that were missed only the first counts.</param>
+    /// <param name="isMadeUpOnce">For work that judges how everybody stands now: of all missed times only the first counts.</param>
     public void Do(string name, Func<DateTimeOffset, DateTimeOffset?> next, Action<DateTimeOffset> work, bool isMadeUpOnce = false) =>
         hall.PutOff(() => Continue(name, next, work, isMadeUpOnce));
 
@@ -55,13 +56,16 @@ public sealed class DueWork(HallLoop hall)
         }
         else if (done > now)
         {
-            // A clock that was set back would let the work wait until it has caught up. A note that is little later stands for this mark, too.
-            notes.FirstOrDefault(note => !note.TryGetValue(name, out var mark) || mark - done <= WrongClock.LongestAbsence)?.TryAdd(name, done);
+            // A clock that was set back would let the work wait until it has caught up.
+            // A note that is little later stands for this mark, too.
+            notes.FirstOrDefault(note => !note.TryGetValue(name, out var mark) || mark - done <= WrongClock.LongestAbsence)
+                ?.TryAdd(name, done);
             done = marks[name] = now;
         }
         else if (former > done)
         {
-            // It was only behind for a while, and all this has long been done. What isn't judged may be done again rather than missed: prizes come once.
+            // It was only behind for a while, and all this has long been done.
+            // What isn't judged may be done again rather than missed: prizes come once.
             Forget(until: now);
             if (isMadeUpOnce || former - done > WrongClock.LongestAbsence)
                 done = marks[name] = former;
@@ -97,7 +101,10 @@ public sealed class DueWork(HallLoop hall)
     /// <summary>Up to when each work is done.</summary>
     public sealed class Marks : Dictionary<string, DateTimeOffset>;
 
-    /// <summary>Up to when each work was done before the clock was set back. Whatever is done in its own time shows that the clock had been ahead.</summary>
+    /// <summary>
+    /// Up to when each work was done before the clock was set back.
+    /// Whatever is done in its own time shows that the clock had been ahead.
+    /// </summary>
     public sealed class FormerMarks : Dictionary<string, DateTimeOffset>;
 
     /// <summary>The same for a clock that was set back once more: the first mark may lie years ahead, and stays until then.</summary>

@@ -32,7 +32,7 @@ public abstract class NowAndBefore<T> where T : NowAndBefore<T>, new()
         return now;
     }
 
-    /// <summary>The one that counts from a midnight, if any does. Neighbouring days pass for one another, so that the nearest is meant.</summary>
+    /// <summary>The one that counts from a midnight, if any does: the nearest, since neighbouring days pass for one another.</summary>
     internal T? Since(DateTimeOffset midnight, Func<T, DateTimeOffset> beginOf) =>
         All().Where(one => beginOf(one).StandsFor(midnight)).MinBy(one => (beginOf(one) - midnight).Duration());
 }

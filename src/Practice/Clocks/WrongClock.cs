@@ -40,16 +40,19 @@ static class WrongClock
     public static readonly TimeSpan LongestAbsence = TimeSpan.FromDays(366);
 
     /// <summary>Whether a moment lies less than a time back; one that is still to come doesn't.</summary>
-    public static bool IsWithin(this HallLoop hall, TimeSpan time, long moment) => hall.Now - moment is >= 0 and var past && past < time.TotalMilliseconds;
+    public static bool IsWithin(this HallLoop hall, TimeSpan time, long moment) =>
+        hall.Now - moment is >= 0 and var past && past < time.TotalMilliseconds;
 
     /// <summary>Since when something goes on.</summary>
     /// <param name="noted">In Unix milliseconds.</param>
     public static long AtLatestNow(this HallLoop hall, long noted) => Math.Min(noted, hall.Now);
 
     /// <summary>The day since which something counts.</summary>
-    public static DateTimeOffset? AtLatestToday(this HallLoop hall, DateTimeOffset? noted) => noted > hall.Clock.GetUtcNow() ? hall.Today : noted;
+    public static DateTimeOffset? AtLatestToday(this HallLoop hall, DateTimeOffset? noted) =>
+        noted > hall.Clock.GetUtcNow() ? hall.Today : noted;
 
     /// <summary>When something is over that never takes longer than a time.</summary>
     /// <param name="noted">In Unix milliseconds.</param>
-    public static long AtLatestIn(this HallLoop hall, TimeSpan longest, long noted) => Math.Min(noted, hall.Now + (long)longest.TotalMilliseconds);
+    public static long AtLatestIn(this HallLoop hall, TimeSpan longest, long noted) =>
+        Math.Min(noted, hall.Now + (long)longest.TotalMilliseconds);
 }

@@ -16,10 +16,15 @@ sealed class Draws : IFeature
     public void Listen(HallLoop hall)
     {
         this.hall = hall;
-        hall.On<ActivityMessage.GetTwistedEggDataReq_10001>((session, request) => session.Send(new ActivityMessage.GetTwistedEggDataResp_10001
-        {
-            MsgTwistedEgg = { request.Id.Distinct().Select(Find).OfType<TwistedEggData>().Select(machine => StateOf(session.Player!, machine)) },
-        }));
+        hall.On<ActivityMessage.GetTwistedEggDataReq_10001>((session, request) =>
+            session.Send(new ActivityMessage.GetTwistedEggDataResp_10001
+            {
+                MsgTwistedEgg =
+                {
+                    request.Id.Distinct().Select(Find).OfType<TwistedEggData>()
+                        .Select(machine => StateOf(session.Player!, machine)),
+                },
+            }));
         hall.On<ActivityMessage.TwistedEggReq_10002>((session, request) =>
         {
             if (Draw(session, request.Id, isTen: false, isFree: request.Type == DrawRequest.Free) is [var drop])
@@ -28,11 +33,18 @@ sealed class Draws : IFeature
         hall.On<ActivityMessage.TwistedEggTenEvenReq_10003>((session, request) =>
         {
             if (Draw(session, request.Id, isTen: true, isFree: false) is { } drops)
-                session.Send(new ActivityMessage.TwistedEggTenEvenResp_10003 { MsgTwistedEgg = new() { Id = request.Id }, MsgDropInfo = { drops } });
+            {
+                session.Send(new ActivityMessage.TwistedEggTenEvenResp_10003
+                {
+                    MsgTwistedEgg = new() { Id = request.Id },
+                    MsgDropInfo = { drops },
+                });
+            }
         });
     }
 
-    TwistedEggData? Find(int id) => id >= FirstMachine && hall.Tables.Rows<TwistedEggData>().TryGetValue(id, out var machine) ? machine : null;
+    TwistedEggData? Find(int id) =>
+        id >= FirstMachine && hall.Tables.Rows<TwistedEggData>().TryGetValue(id, out var machine) ? machine : null;
 
     /// <summary>Free draws come back at midnight.</summary>
     ActivityMessage.MsgTwistedEgg StateOf(Player player, TwistedEggData machine)

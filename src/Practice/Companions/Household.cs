@@ -44,8 +44,11 @@ public sealed class Household(HallLoop hall, Player player)
     IEnumerable<TableSkill?> SkillsOfHouse() =>
     [
         .. roles.Where(role => role.IsUsable(hall.Now)).Select(role => book.HaloOf(role.Id, role.Star)),
-        .. book.Roads.Select(road => road.FirstOrDefault(step => step.level == LevelOn(road.Key))).Select(step => book.Skill(step?.skillId)),
-        .. book.Stories.Where(IsComplete).Select(story => book.SkillOfStory(story, story.Roles.Min(role => roles.Usable(role, hall.Now)!.Star))),
+        .. book.Roads
+            .Select(road => road.FirstOrDefault(step => step.level == LevelOn(road.Key)))
+            .Select(step => book.Skill(step?.skillId)),
+        .. book.Stories.Where(IsComplete)
+            .Select(story => book.SkillOfStory(story, story.Roles.Min(role => roles.Usable(role, hall.Now)!.Star))),
         .. hall.Privileges.SkillsOf(player).Select(skill => book.Skill(skill)),
     ];
 

@@ -7,14 +7,21 @@ namespace Practice.Companions;
 /// <summary>What the tables say of companions: their stars, slots for cards, honour, stories and skills.</summary>
 public sealed class RoleBook(GameTables tables)
 {
-    readonly Lazy<Dictionary<(int Star, int Quality), RoleStarData>> stars = new(() => tables.Read<RoleStarData>().ToDictionary(row => (row.lv, row.quality)));
-    readonly Lazy<Dictionary<(int Role, int Star), RoleStarSkillData>> skills = new(() => tables.Read<RoleStarSkillData>().ToDictionary(row => (row.roleId, row.starLv)));
-    readonly Lazy<Dictionary<(int Role, int Star), int>> honour = new(() => tables.Read<RoleStarHonorData>().ToDictionary(row => (row.roleId, row.roleStar), row => row.roleHonor));
+    readonly Lazy<Dictionary<(int Star, int Quality), RoleStarData>> stars =
+        new(() => tables.Read<RoleStarData>().ToDictionary(row => (row.lv, row.quality)));
+    readonly Lazy<Dictionary<(int Role, int Star), RoleStarSkillData>> skills =
+        new(() => tables.Read<RoleStarSkillData>().ToDictionary(row => (row.roleId, row.starLv)));
+    readonly Lazy<Dictionary<(int Role, int Star), int>> honour =
+        new(() => tables.Read<RoleStarHonorData>().ToDictionary(row => (row.roleId, row.roleStar), row => row.roleHonor));
     readonly Lazy<int[]> fragments = new(() => NumberList.Read(tables.Read<PlayerCommongData>().Last().wanNengSuiPian));
-    readonly Lazy<Dictionary<(int Card, int Level), SkillCardData>> cards = new(() => tables.Read<SkillCardData>().ToDictionary(row => (row.id, row.lv)));
-    readonly Lazy<ILookup<int, RoleHonorData>> roads = new(() => tables.Read<RoleHonorData>().OrderBy(row => row.level).ToLookup(row => row.honor));
-    readonly Lazy<List<Story>> stories = new(() => [.. tables.Read<RoleGroupData>().Select(row => new Story(row, NumberList.Read(row.groupRole)))]);
-    readonly Lazy<ILookup<int, RoleGroupSkillData>> storySkills = new(() => tables.Read<RoleGroupSkillData>().OrderBy(row => row.groupStar).ToLookup(row => row.groupId));
+    readonly Lazy<Dictionary<(int Card, int Level), SkillCardData>> cards =
+        new(() => tables.Read<SkillCardData>().ToDictionary(row => (row.id, row.lv)));
+    readonly Lazy<ILookup<int, RoleHonorData>> roads =
+        new(() => tables.Read<RoleHonorData>().OrderBy(row => row.level).ToLookup(row => row.honor));
+    readonly Lazy<List<Story>> stories =
+        new(() => [.. tables.Read<RoleGroupData>().Select(row => new Story(row, NumberList.Read(row.groupRole)))]);
+    readonly Lazy<ILookup<int, RoleGroupSkillData>> storySkills =
+        new(() => tables.Read<RoleGroupSkillData>().OrderBy(row => row.groupStar).ToLookup(row => row.groupId));
 
     public RoleData Role(int id) => tables.Row<RoleData>(id);
 
@@ -41,10 +48,12 @@ public sealed class RoleBook(GameTables tables)
     /// <summary>What a role does for the player whoever sits there.</summary>
     public TableSkill? HaloOf(int role, int star) => Skill(skills.Value.GetValueOrDefault((role, star))?.skillId2);
 
-    public TableSkill? SkillOfCard(int template, int level) => Skill(Card(template, level)?.skillId) is { } skill ? skill with { IsCard = true } : null;
+    public TableSkill? SkillOfCard(int template, int level) =>
+        Skill(Card(template, level)?.skillId) is { } skill ? skill with { IsCard = true } : null;
 
     /// <param name="star">The lowest among the roles of the story.</param>
-    public TableSkill? SkillOfStory(Story story, int star) => Skill(storySkills.Value[story.Row.groupId].LastOrDefault(step => step.groupStar <= star)?.skill);
+    public TableSkill? SkillOfStory(Story story, int star) =>
+        Skill(storySkills.Value[story.Row.groupId].LastOrDefault(step => step.groupStar <= star)?.skill);
 
     public TableSkill? SkillOfGarment(int id) => tables.Rows<RoleClothingData>().TryGetValue(id, out var row) ? Skill(row.skillId) : null;
 
@@ -53,7 +62,8 @@ public sealed class RoleBook(GameTables tables)
         if (id is not { } key || !tables.Rows<SkillData>().TryGetValue(key, out var row))
             return null;
         var trigger = (SkillTrigger)row.triggerType;
-        return new(row.id, (SkillEffect)row.funType, row.vul, trigger, trigger == SkillTrigger.Chance ? row.triggerPro : Number(row.trigger));
+        return new(row.id, (SkillEffect)row.funType, row.vul, trigger,
+            trigger == SkillTrigger.Chance ? row.triggerPro : Number(row.trigger));
     }
 
     static int Number(string text) => int.TryParse(text, out var number) ? number : 0;

@@ -19,7 +19,10 @@ sealed class RoleGrowth : IFeature
         hall.On<PlayerMessage.UnlockRoleHonorReq_1110>(RaiseHonour);
     }
 
-    /// <summary>Takes the role's own fragments. For somebody on trial those of any role count, too, and the trial becomes a stay for good.</summary>
+    /// <summary>
+    /// Takes the role's own fragments.
+    /// For somebody on trial those of any role count, too, and the trial becomes a stay for good.
+    /// </summary>
     void PutTogether(Session session, PlayerMessage.CompositeRoleReq_1101 request)
     {
         var player = session.Player!;
@@ -31,10 +34,15 @@ sealed class RoleGrowth : IFeature
         {
             session.Refuse(Texts.OwnedAlready);
         }
-        else if (hall.Ledger.Pay(session, Fragments(player, row, hall.RoleBook.Star(1, row.quality)!.upStarNum, isHere: player.State<HeldRoles>().Usable(row.id, hall.Now) != null)))
+        else if (hall.Ledger.Pay(session, Fragments(
+            player, row, hall.RoleBook.Star(1, row.quality)!.upStarNum,
+            isHere: player.State<HeldRoles>().Usable(row.id, hall.Now) != null)))
         {
             hall.Ledger.Give(player, Reward.Role(row.id));
-            session.Send(new PlayerMessage.CompositeRoleResp_1101 { MsgRole = player.State<HeldRoles>().Usable(row.id, hall.Now)!.ToMessage(hall.Now) });
+            session.Send(new PlayerMessage.CompositeRoleResp_1101
+            {
+                MsgRole = player.State<HeldRoles>().Usable(row.id, hall.Now)!.ToMessage(hall.Now),
+            });
         }
     }
 
@@ -52,14 +60,17 @@ sealed class RoleGrowth : IFeature
             session.Refuse(Texts.TopLevel);
             return;
         }
-        if (!hall.Ledger.Pay(session, [.. Fragments(player, row, next.upStarNum, isHere: true), Reward.Gold(next.upMoney)], request.IsCostJewel))
+        if (!hall.Ledger.Pay(session,
+            [.. Fragments(player, row, next.upStarNum, isHere: true), Reward.Gold(next.upMoney)], request.IsCostJewel))
+        {
             return;
+        }
         role.Star++;
         player.Refresh(role, hall.Now);
         session.Send(new PlayerMessage.RoleUpStarResp_1102 { MsgRole = role.ToMessage(hall.Now) });
     }
 
-    /// <param name="isHere">Whether fragments of any role make up for missing ones, as they do for whoever sits with the player already.</param>
+    /// <param name="isHere">Whether fragments of any role make up for missing ones, as for whoever sits with the player already.</param>
     Reward[] Fragments(Player player, RoleData role, int needed, bool isHere)
     {
         var own = isHere ? (int)Math.Min(needed, player.State<HeldItems>().CountOf(role.suiPianItemId)) : needed;

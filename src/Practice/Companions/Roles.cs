@@ -25,7 +25,10 @@ sealed class Roles : IFeature
         hall.On<PlayerMessage.GetNowUseRoleReq_1103>((session, _) =>
         {
             UseHeldRole(session.Player!);
-            session.Send(new PlayerMessage.GetNowUseRoleResp_1103 { MsgRole = session.Player!.Record.MsgRole is { Id: var id } ? new() { Id = id } : null });
+            session.Send(new PlayerMessage.GetNowUseRoleResp_1103
+            {
+                MsgRole = session.Player!.Record.MsgRole is { Id: var id } ? new() { Id = id } : null,
+            });
         });
         hall.On<PlayerMessage.UpdatePlayerIocReq_1007>((session, request) =>
         {

@@ -16,14 +16,25 @@ sealed class SkillCards : IFeature
         this.hall = hall;
         growth = new(() => new(hall.Tables.Read<SkillCardUpLvData>(), hall.Tables.Read<SkillCardExpData>()));
         hall.On<SkillMessage.GetSkillCardReq_2001>((session, _) =>
-            session.Send(new SkillMessage.GetSkillCardResp_2001 { MsgSkillCard = { Frame.Fitting(Cards(session).OrderByDescending(card => card.Level).Select(card => card.ToMessage())) } }));
+            session.Send(new SkillMessage.GetSkillCardResp_2001
+            {
+                MsgSkillCard = { Frame.Fitting(Cards(session).OrderByDescending(card => card.Level).Select(card => card.ToMessage())) },
+            }));
         hall.On<SkillMessage.MosaicSkillCardReq_2002>(Mount);
         hall.On<SkillMessage.DisboardSkillCardReq_2003>((session, request) =>
         {
             // The screens also ask for the cards of a role whose trial has just ended; they are free already.
-            if (session.Player!.State<HeldRoles>().Find(role => role.Id == request.RoleId) is { } role && role.Cards.RemoveAll(slot => slot.Card == request.SkillCardId) > 0)
+            if (session.Player!.State<HeldRoles>().Find(role => role.Id == request.RoleId) is { } role
+                && role.Cards.RemoveAll(slot => slot.Card == request.SkillCardId) > 0)
+            {
                 session.Player.Refresh(role, hall.Now);
-            session.Send(new SkillMessage.DisboardSkillCardResp_2003 { RoleId = request.RoleId, GroovesType = request.GroovesType, SkillCardId = request.SkillCardId });
+            }
+            session.Send(new SkillMessage.DisboardSkillCardResp_2003
+            {
+                RoleId = request.RoleId,
+                GroovesType = request.GroovesType,
+                SkillCardId = request.SkillCardId,
+            });
         });
         hall.On<SkillMessage.UpgradeSkillCardReq_2004>(Feed);
     }
@@ -34,7 +45,8 @@ sealed class SkillCards : IFeature
     {
         var roles = session.Player!.State<HeldRoles>();
         roles.FreeCards(hall.Now);
-        if (roles.Usable(request.RoleId, hall.Now) is not { } role || Cards(session).Find(card => card.Number == request.SkillCardId) is not { } card)
+        if (roles.Usable(request.RoleId, hall.Now) is not { } role
+            || Cards(session).Find(card => card.Number == request.SkillCardId) is not { } card)
         {
             session.Refuse(Texts.NotOwned);
         }
@@ -46,7 +58,12 @@ sealed class SkillCards : IFeature
         {
             role.Cards.Add(new(request.GroovesType, card.Number));
             session.Player.Refresh(role, hall.Now);
-            session.Send(new SkillMessage.MosaicSkillCardResp_2002 { RoleId = role.Id, GroovesType = request.GroovesType, SkillCardId = card.Number });
+            session.Send(new SkillMessage.MosaicSkillCardResp_2002
+            {
+                RoleId = role.Id,
+                GroovesType = request.GroovesType,
+                SkillCardId = card.Number,
+            });
         }
     }
 
@@ -55,7 +72,8 @@ sealed class SkillCards : IFeature
         !roles.Wears(card.Number)
         && hall.RoleBook.Card(card.Template, card.Level)?.type == type
         && role.Cards.Count(slot => slot.Type == type) < hall.RoleBook.Role(role.Id).SlotsOf(role.Star, type)
-        && Cards(session).Where(other => role.Cards.Exists(slot => slot.Card == other.Number)).All(other => FamilyOf(other) != FamilyOf(card));
+        && Cards(session).Where(other => role.Cards.Exists(slot => slot.Card == other.Number))
+            .All(other => FamilyOf(other) != FamilyOf(card));
 
     int FamilyOf(HeldCards.Card card) => hall.Tables.Row<SkillData>(hall.RoleBook.Card(card.Template, card.Level)!.skillId).groupType;
 
@@ -66,7 +84,8 @@ sealed class SkillCards : IFeature
         var cards = Cards(session);
         var roles = player.State<HeldRoles>();
         roles.FreeCards(hall.Now);
-        if (cards.Find(card => card.Number == request.SkillCardId) is not { } target || hall.RoleBook.Card(target.Template, target.Level) is not { } row)
+        if (cards.Find(card => card.Number == request.SkillCardId) is not { } target
+            || hall.RoleBook.Card(target.Template, target.Level) is not { } row)
         {
             session.Refuse(Texts.NotOwned);
             return;

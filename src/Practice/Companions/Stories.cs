@@ -11,7 +11,8 @@ sealed class Stories : IFeature
         var taken = session.Player!.State<TakenStories>();
         if (request.ReqType == RewardRequest.Take)
         {
-            if (hall.RoleBook.Stories.FirstOrDefault(story => story.Row.id == request.Id) is not { } story || !new Household(hall, session.Player).IsComplete(story))
+            if (hall.RoleBook.Stories.FirstOrDefault(story => story.Row.id == request.Id) is not { } story
+                || !new Household(hall, session.Player).IsComplete(story))
             {
                 session.Refuse(Texts.NotReached);
                 return;

@@ -75,8 +75,11 @@ sealed class TeaCounter : IFeature
             return false;
         }
         var gold = GoldIn(player);
-        if (!hall.Ledger.Pay(session, [.. Reward.ReadAll(row.items).Select(thing => Reward.Item(thing.Id, thing.Num)), Reward.Gold(row.money)], withJewels))
+        if (!hall.Ledger.Pay(session,
+            [.. Reward.ReadAll(row.items).Select(thing => Reward.Item(thing.Id, thing.Num)), Reward.Gold(row.money)], withJewels))
+        {
             return false;
+        }
         // The minute that has begun counts on, and what lies in the jar stays.
         (jar.Gold, jar.Since) = (gold, jar.Since + jar.MinutesBy(hall.Now) * TimeSpan.MillisecondsPerMinute);
         jar.Level++;

@@ -5,7 +5,8 @@ public static class BossHours
 {
     static readonly TimeSpan doors = new(18, 45, 0), begin = TimeSpan.FromHours(19), end = TimeSpan.FromHours(23);
 
-    public static bool AreOn(DateTimeOffset midnight) => midnight.DayOfWeek is DayOfWeek.Wednesday or DayOfWeek.Saturday or DayOfWeek.Sunday;
+    public static bool AreOn(DateTimeOffset midnight) =>
+        midnight.DayOfWeek is DayOfWeek.Wednesday or DayOfWeek.Saturday or DayOfWeek.Sunday;
 
     /// <summary>From when on one may look in.</summary>
     public static DateTimeOffset DoorsOf(DateTimeOffset midnight) => midnight + doors;

@@ -41,7 +41,8 @@ sealed class Careers(HallLoop hall, Diary diary)
 
         // With whole days all would fall at midnight.
         var dayBefore = moment.AddDays(-1).ToUnixTimeMilliseconds();
-        var trophies = Math.Max(1, OnLadder(ladderOfTrophies, regular, moment) + lastGames.Where(game => game.End > dayBefore).Sum(game => game.Trophies));
+        var trophies = Math.Max(1, OnLadder(ladderOfTrophies, regular, moment)
+            + lastGames.Where(game => game.End > dayBefore).Sum(game => game.Trophies));
         if (trophies > TrophyLine)
             trophies = TrophyLine + (long)((trophies - TrophyLine) * Math.Clamp((moment - past.Reset).TotalDays / 30, 0, 1));
 
@@ -54,7 +55,8 @@ sealed class Careers(HallLoop hall, Diary diary)
             Level = hall.Ledger.Levels.Rise(1, games * ExperienceOfGame).Level,
             Trophies = trophies,
             TrophyLevel = TrophyLevelOf(trophies),
-            Gold = Math.Max(SmallestPurse, OnLadder(ladderOfGold, regular, moment) + diary.GamesWithPlayersOf(regular).Sum(game => game.Gold)),
+            Gold = Math.Max(SmallestPurse, OnLadder(ladderOfGold, regular, moment)
+                + diary.GamesWithPlayersOf(regular).Sum(game => game.Gold)),
             Charm = past.Charm.GetValueOrDefault(regular.Id),
         };
     }
@@ -110,7 +112,7 @@ sealed class Careers(HallLoop hall, Diary diary)
         past = (day, book.Reset, new Dictionary<string, Sum>(book.Sums), new Dictionary<string, long>(book.Charm));
     }
 
-    /// <summary>The sums that go on to a day. A clock that was ahead, or long behind, has left others: then the last before the day.</summary>
+    /// <summary>The sums that go on to a day. A clock that was ahead, or long behind, has left others: then the last before it.</summary>
     SumBook BookFor(int day)
     {
         var house = hall.Accounts.House;

@@ -6,7 +6,10 @@ using static System.TimeSpan;
 
 namespace Practice.ComputerPlayers;
 
-/// <summary>What the regulars say to everybody, by the hour and by what they have played; they answer players, and lay packets at fixed hours.</summary>
+/// <summary>
+/// What the regulars say to everybody, by the hour and by what they have played;
+/// they answer players, and lay packets at fixed hours.
+/// </summary>
 sealed class Chatter(HallLoop hall, Sayings sayings)
 {
     const int LinesBefore = 12;
@@ -43,7 +46,8 @@ sealed class Chatter(HallLoop hall, Sayings sayings)
     void TalkToAll(List<Player> listeners)
     {
         var now = hall.Now;
-        foreach (var line in hall.Talk.World.Where(line => line.FromTime > heardUntil && line.GoodsType == 0 && hall.Regulars.Find(line.FromPlayerId) == null))
+        foreach (var line in hall.Talk.World.Where(line =>
+            line.FromTime > heardUntil && line.GoodsType == 0 && hall.Regulars.Find(line.FromPlayerId) == null))
         {
             var dice = DiceAt(line.FromTime);
             if (dice.Next(2) == 0)
@@ -78,7 +82,9 @@ sealed class Chatter(HallLoop hall, Sayings sayings)
         dice.Shuffle(regulars);
         foreach (var regular in regulars)
         {
-            if (!hall.Diary.IsIn(regular, moment) || regular.Id == lastSpeaker || listeners.Exists(player => player.State<Relations>().ShutsOut(regular.Id)))
+            if (!hall.Diary.IsIn(regular, moment) || regular.Id == lastSpeaker)
+                continue;
+            if (listeners.Exists(player => player.State<Relations>().ShutsOut(regular.Id)))
                 continue;
             var occasions = question == null ? OccasionsOf(regular, moment).ToList() : [sayings.AnswerTo(question)];
             var words = sayings.For(regular.Companion, occasions).ToArray();
@@ -99,20 +105,27 @@ sealed class Chatter(HallLoop hall, Sayings sayings)
         yield return (local.Month / 3) switch { 1 => "spring", 2 => "summer", 3 => "autumn", _ => "winter" };
         if (hall.Diary.GamesOn(regular, moment) is [.., var last]
             && moment.ToUnixTimeMilliseconds() - last.End is >= 0 and < 20 * MillisecondsPerMinute)
+        {
             yield return last.HasWon ? "won" : "lost";
+        }
     }
 
     void LayPackets()
     {
         // Those of yesterday, too: else whoever comes only in the morning never finds one.
-        foreach (var since in from day in new[] { -1, 0 } from hour in hoursOfPackets select hall.MidnightOf(hall.Today, day).AddHours(hour))
+        var times = from day in new[] { -1, 0 } from hour in hoursOfPackets select hall.MidnightOf(hall.Today, day).AddHours(hour);
+        foreach (var since in times)
         {
             var id = $"house-{since.ToString("yyyyMMddHH")}";
             if (hall.Clock.GetUtcNow() < since || hall.Clock.GetUtcNow() >= since + hall.Talk.PacketsAreOpen || hall.Talk.HasPacket(id))
                 continue;
             var present = hall.Regulars.All.Where(hall.People.IsIn).ToList();
             if (present.Count > 0)
-                hall.Talk.LayPacket(id, hall.People.Describe(present[Dice(Diary.DayNumber(since), since.Hour).Next(present.Count)]), RedPacket, [Reward.Item(Treat)], since: since);
+            {
+                hall.Talk.LayPacket(
+                    id, hall.People.Describe(present[Dice(Diary.DayNumber(since), since.Hour).Next(present.Count)]),
+                    RedPacket, [Reward.Item(Treat)], since: since);
+            }
         }
     }
 

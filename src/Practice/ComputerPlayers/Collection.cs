@@ -47,7 +47,10 @@ public sealed class Collection(GameTables tables, PetBook book)
             Glamour = info.Glamour,
             CreateRoleId = info.CreateRoleId,
             CreateRoleModelData = info.CreateRoleModelData,
-            CreateRoleClothing = { info.CreateRoleClothing.Select(worn => new PlayerMessage.MsgClothing { Type = worn.Type, Id = worn.Id }) },
+            CreateRoleClothing =
+            {
+                info.CreateRoleClothing.Select(worn => new PlayerMessage.MsgClothing { Type = worn.Type, Id = worn.Id }),
+            },
             PetFightTId = info.PetFightTId,
             UseHeadBoxId = info.UseHeadBoxId,
             GiftShow = nature.Next(5) == 0 ? 1 : 0,
@@ -56,7 +59,14 @@ public sealed class Collection(GameTables tables, PetBook book)
         };
         AddGifts(card, nature, ofPlayers: info.Charm);
         AddRoles(card, regular, career.Games, nature);
-        card.NewTitleId = Honours.TitlesFor(new() { SumJuNum = card.SumJuNum, WinJuNum = wins, Charm = card.Charm, TotalTrophyNum = card.TotalTrophyNum, Lv = card.Lv }).Last();
+        card.NewTitleId = Honours.TitlesFor(new()
+        {
+            SumJuNum = card.SumJuNum,
+            WinJuNum = wins,
+            Charm = card.Charm,
+            TotalTrophyNum = card.TotalTrophyNum,
+            Lv = card.Lv,
+        }).Last();
         var (kind, hand) = greatHands[nature.Next(greatHands.Length)];
         card.MsgDaHuPaiData = BestHand.Of(kind, hand);
         card.Pet = PetsOf(regular).FirstOrDefault();
@@ -108,8 +118,14 @@ public sealed class Collection(GameTables tables, PetBook book)
 
     void AddRoles(PlayerMessage.MsgOhterPlayer card, Regular regular, int games, Random nature)
     {
-        card.Roles.AddRange(CompanionsOf(regular, games).Select(role => new PlayerMessage.MsgOtherRole { Id = role.Id, Star = role.Star, MsgSkillCardGrooves = { Skills(nature) } }));
-        card.MsgRole = new() { Id = card.Roles[0].Id, Star = card.Roles[0].Star, MsgSkillCardGrooves = { card.Roles[0].MsgSkillCardGrooves } };
+        card.Roles.AddRange(CompanionsOf(regular, games).Select(role =>
+            new PlayerMessage.MsgOtherRole { Id = role.Id, Star = role.Star, MsgSkillCardGrooves = { Skills(nature) } }));
+        card.MsgRole = new()
+        {
+            Id = card.Roles[0].Id,
+            Star = card.Roles[0].Star,
+            MsgSkillCardGrooves = { card.Roles[0].MsgSkillCardGrooves },
+        };
     }
 
     /// <summary>The one at their side comes first. The others gain stars in turn, the more evenings the more.</summary>
@@ -117,7 +133,9 @@ public sealed class Collection(GameTables tables, PetBook book)
     {
         var (nature, face) = (new Random(regular.Number + 4000), regular.Guest.Info.MsgRoleInfo);
         var others = companions.Value.Where(role => role.id != face.Id).OrderBy(_ => nature.Next()).Take(nature.Next(2, 7)).ToArray();
-        return others.Select((role, place) => (role.id, Math.Min(LastStar, nature.Next(1, 6) + (games / GamesForStar + place) / others.Length))).Prepend((face.Id, face.Star));
+        return others
+            .Select((role, place) => (role.id, Math.Min(LastStar, nature.Next(1, 6) + (games / GamesForStar + place) / others.Length)))
+            .Prepend((face.Id, face.Star));
     }
 
     /// <summary>A card for a tool, and one for a function; the numbers are those of the card table.</summary>

@@ -84,7 +84,8 @@ public sealed class Diary
     }
 
     /// <summary>The games with players of the last days.</summary>
-    public IReadOnlyList<DiaryGame> GamesWithPlayersOf(Regular regular) => hall.Accounts.HouseToRead.State<GamesWithPlayers>().GetValueOrDefault(regular.Id, []);
+    public IReadOnlyList<DiaryGame> GamesWithPlayersOf(Regular regular) =>
+        hall.Accounts.HouseToRead.State<GamesWithPlayers>().GetValueOrDefault(regular.Id, []);
 
     /// <summary>Notes how a game with players has just ended for a regular.</summary>
     public void Note(Regular regular, DiaryGame end)
@@ -121,25 +122,32 @@ public sealed class Diary
 
     /// <summary>All games of an evening against the old master, in the order of their ends. A win hurts him by its score.</summary>
     public IReadOnlyList<(Regular Regular, DiaryGame Game)> FightsOn(DateTimeOffset midnight) =>
-        BossHours.AreOn(midnight) ? EveningOf(PlayType.BossFight, BossHours.BeginOf(midnight), BossHours.EndOf(midnight), 'f', fewest: 6, most: 8) : [];
+        BossHours.AreOn(midnight)
+            ? EveningOf(PlayType.BossFight, BossHours.BeginOf(midnight), BossHours.EndOf(midnight), 'f', fewest: 6, most: 8)
+            : [];
 
     /// <summary>All games of an evening between associations, in the order of their ends.</summary>
     public IReadOnlyList<(Regular Regular, DiaryGame Game)> WarGamesOn(DateTimeOffset midnight) =>
         EveningOf(PlayType.UnionWar, WarHours.BeginOf(midnight), WarHours.EndOf(midnight), 'w', fewest: 2, most: 4);
 
     /// <summary>What everybody plays between two hours of an evening who is in for half of them.</summary>
-    IReadOnlyList<(Regular Regular, DiaryGame Game)> EveningOf(PlayType mode, DateTimeOffset begin, DateTimeOffset end, char about, int fewest, int most)
+    IReadOnlyList<(Regular Regular, DiaryGame Game)> EveningOf(
+        PlayType mode, DateTimeOffset begin, DateTimeOffset end, char about, int fewest, int most)
     {
         var games = new List<(Regular, DiaryGame Game)>();
         foreach (var regular in hall.Regulars.All)
         {
-            var minutes = Enumerable.Range(3, (int)(end - begin).TotalMinutes - 3).Where(minute => IsIn(regular, begin.AddMinutes(minute))).ToArray();
+            var minutes = Enumerable.Range(3, (int)(end - begin).TotalMinutes - 3)
+                .Where(minute => IsIn(regular, begin.AddMinutes(minute))).ToArray();
             if (minutes.Length < 60)
                 continue;
             var dice = Dice(regular.Number, DayNumber(hall.MidnightOf(begin)), about);
             dice.Shuffle(minutes);
             foreach (var minute in minutes.Take(dice.Next(fewest, most + 1)))
-                games.Add((regular, new(begin.AddMinutes(minute + dice.NextDouble()).ToUnixTimeMilliseconds(), mode, ScoreOf(regular, 2, dice))));
+            {
+                games.Add((regular, new(
+                    begin.AddMinutes(minute + dice.NextDouble()).ToUnixTimeMilliseconds(), mode, ScoreOf(regular, 2, dice))));
+            }
         }
         return [.. games.OrderBy(game => game.Game.End)];
     }
@@ -222,7 +230,9 @@ public sealed class Diary
 
     /// <summary>For how long somebody has been out; zero for those who are in.</summary>
     public TimeSpan AwayFor(Regular regular, DateTimeOffset moment) => new[] { 0, -1 }
-        .Select(day => TimeOfLeaving(regular, hall.MidnightOf(moment, day))).Where(left => IsAway(moment, left)).Select(left => moment - left).FirstOrDefault();
+        .Select(day => TimeOfLeaving(regular, hall.MidnightOf(moment, day)))
+        .Where(left => IsAway(moment, left))
+        .Select(left => moment - left).FirstOrDefault();
 
     /// <summary>By regular.</summary>
     public sealed class GamesWithPlayers : Dictionary<string, List<DiaryGame>>;

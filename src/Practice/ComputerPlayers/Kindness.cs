@@ -16,13 +16,15 @@ sealed class Kindness(HallLoop hall, Sayings sayings)
     {
         foreach (var (id, presents) in player.State<GivenGarments>())
         {
-            var fresh = presents.Values.Where(present => !present.IsThankedFor && hall.Now >= present.Time + timeToUnwrap.TotalMilliseconds).ToList();
+            var fresh = presents.Values.Where(present =>
+                !present.IsThankedFor && hall.Now >= present.Time + timeToUnwrap.TotalMilliseconds).ToList();
             if (fresh.Count == 0 || hall.Regulars.Find(id) is not { } regular || !hall.People.HasBeenInSince(regular, fresh[0].Time))
                 continue;
             hall.Accounts.Use(player);
             fresh.ForEach(present => present.IsThankedFor = true);
             var words = sayings.For(regular.Companion, Occasion).ToArray();
-            hall.Talk.Whisper(hall.People.Describe(regular), hall.People.Describe(player), words[hall.Diary.Dice(regular.Number, (int)fresh[0].Time).Next(words.Length)]);
+            hall.Talk.Whisper(hall.People.Describe(regular), hall.People.Describe(player),
+                words[hall.Diary.Dice(regular.Number, (int)fresh[0].Time).Next(words.Length)]);
         }
     }
 

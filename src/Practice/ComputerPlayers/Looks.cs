@@ -18,6 +18,7 @@ public sealed record Looks(string Head, int Face, string HairColor, string SkinC
         var (hairs, colors) = (NumberList.Read(face.hair), face.hairColors.Split(','));
         var (hair, color) = (hairs[turn % hairs.Length], colors[turn % colors.Length]);
         var clothes = NumberList.Read(face.clothes);
-        return new($"{new Portrait(face.id, hair, color[..6], face.skinColor[..6], clothes[0])}", face.id, color, face.skinColor, face.shape, [hair, .. clothes]);
+        var head = $"{new Portrait(face.id, hair, color[..6], face.skinColor[..6], clothes[0])}";
+        return new(head, face.id, color, face.skinColor, face.shape, [hair, .. clothes]);
     }
 }

@@ -23,8 +23,9 @@ public sealed class Regular : IHousePlayer
     /// <param name="looks">Without them they sit there as anybody.</param>
     /// <param name="pet">The kind of their pet; 0 is none.</param>
     /// <param name="furniture">What there is, by kind; they have a piece of each.</param>
-    public Regular(int number, string name, RoleData companion, Func<Regular, Career> careerOf, Looks? looks = null, int pet = 0, RoleBook? book = null, PetBook? pets = null,
-        IReadOnlyList<int[]>? furniture = null)
+    public Regular(
+        int number, string name, RoleData companion, Func<Regular, Career> careerOf,
+        Looks? looks = null, int pet = 0, RoleBook? book = null, PetBook? pets = null, IReadOnlyList<int[]>? furniture = null)
     {
         Number = number;
         this.careerOf = careerOf;
@@ -47,7 +48,11 @@ public sealed class Regular : IHousePlayer
             CreateRoleClothing = { (looks?.Clothes ?? []).Select(id => new MsgDataMessage.MsgClothing { Id = id }) },
         })
         {
-            Skills = book == null ? [] : [.. new[] { book.SkillOf(companion.id, star), book.SkillOfCard(CardOf(number), level: number % 3 + 1) }.OfType<TableSkill>()],
+            Skills = book == null ? [] : [.. new[]
+            {
+                book.SkillOf(companion.id, star),
+                book.SkillOfCard(CardOf(number), level: number % 3 + 1),
+            }.OfType<TableSkill>()],
             Furniture = [.. (furniture ?? []).Select((pieces, kind) => pieces[new Random(number * 10 + kind).Next(pieces.Length)])],
         };
         if (pet == 0 || book == null || pets == null)

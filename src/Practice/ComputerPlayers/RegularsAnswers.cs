@@ -59,12 +59,14 @@ sealed class RegularsAnswers : IFeature
         }
     }
 
-    /// <summary>Whoever was out when the player wrote answers as soon as they come in, or at the next chance if nobody plays then.</summary>
+    /// <summary>Whoever was out when the player wrote answers once they come in, or at the next chance if nobody plays then.</summary>
     void AnswerAlone(Player player)
     {
         foreach (var (id, lines) in player.State<Conversations>().ToList())
         {
-            if (lines is not [.., { IsOwn: true } last] || hall.Regulars.Find(id) is not { } regular || player.State<Relations>().ShutsOut(id) || !hall.People.HasBeenInSince(regular, last.Time))
+            if (lines is not [.., { IsOwn: true } last] || hall.Regulars.Find(id) is not { } regular)
+                continue;
+            if (player.State<Relations>().ShutsOut(id) || !hall.People.HasBeenInSince(regular, last.Time))
                 continue;
             var dice = Dice(regular.Number, (int)last.Time);
             if (hall.Now < last.Time + dice.Next(2, 7) * MillisecondsPerSecond)
@@ -123,7 +125,10 @@ sealed class RegularsAnswers : IFeature
         var strangers = hall.Regulars.All.Where(regular => hall.People.IsIn(regular)
             && relations.TypeOf(regular.Id) == RelationType.Stranger && !relations.Followers.Contains(regular.Id)).ToList();
         if (strangers.Count > 0)
-            hall.People.AddFollower(player.Id, strangers[Dice(Diary.DayNumber(hall.Today), NumberOf(player), 's').Next(strangers.Count)].Id);
+        {
+            hall.People.AddFollower(player.Id,
+                strangers[Dice(Diary.DayNumber(hall.Today), NumberOf(player), 's').Next(strangers.Count)].Id);
+        }
     }
 
     /// <summary>Regulars who follow the player back, and whom the player has followed since before a day.</summary>

@@ -11,8 +11,11 @@ public sealed class RegularsBook(Regular[] regulars, Random random)
     public IReadOnlyList<Regular> All => regulars;
 
     /// <summary>Regulars of whom one knows only the names.</summary>
-    public static RegularsBook Of(IEnumerable<string> names, Random random, Func<Regular, bool>? isIn = null, Func<Regular, bool>? isFree = null, Func<Regular, long>? goldOf = null) =>
-        new([.. names.Select((name, number) => new Regular(number, name, new(), regular => new(1000, 300) { Level = 20, Gold = goldOf?.Invoke(regular) ?? 100_000, Trophies = 100 }))], random)
+    public static RegularsBook Of(
+        IEnumerable<string> names, Random random, Func<Regular, bool>? isIn = null,
+        Func<Regular, bool>? isFree = null, Func<Regular, long>? goldOf = null) =>
+        new([.. names.Select((name, number) => new Regular(number, name, new(), regular =>
+            new(1000, 300) { Level = 20, Gold = goldOf?.Invoke(regular) ?? 100_000, Trophies = 100 }))], random)
         {
             IsIn = isIn ?? (_ => true),
             IsFree = isFree ?? (_ => true),
@@ -25,14 +28,18 @@ public sealed class RegularsBook(Regular[] regulars, Random random)
         var companions = tables.Read<RoleData>().Where(role => role.isValid == 1 && !role.create).ToArray();
         var figures = tables.Read<RoleFigureData>().ToDictionary(figure => figure.id);
         var faces = tables.Read<RegularData>().ToLookup(face => face.sex);
-        int[][] furniture = [.. tables.Read<RoleFurnitureData>().Where(row => row.isValid == 1).GroupBy(row => row.type, row => row.id, (_, pieces) => pieces.ToArray())];
+        int[][] furniture = [.. tables.Read<RoleFurnitureData>()
+            .Where(row => row.isValid == 1)
+            .GroupBy(row => row.type, row => row.id, (_, pieces) => pieces.ToArray())];
         var places = new Dictionary<int, int>();
         return new([.. tables.Read<RobotNameData>().Select((name, number) =>
         {
             var companion = companions[number % companions.Length];
             var place = places[companion.sex] = places.GetValueOrDefault(companion.sex, -1) + 1;
             var looks = faces.Contains(companion.sex) ? Looks.Of([.. faces[companion.sex]], place) : null;
-            return new Regular(number, name.surname + name.name, companion, careerOf, looks, figures.GetValueOrDefault(companion.id)?.pet ?? 0, book, pets, furniture);
+            return new Regular(
+                number, name.surname + name.name, companion, careerOf, looks,
+                figures.GetValueOrDefault(companion.id)?.pet ?? 0, book, pets, furniture);
         })], random)
         {
             IsIn = isIn,
@@ -50,11 +57,20 @@ public sealed class RegularsBook(Regular[] regulars, Random random)
 
     public bool CanCome(Regular regular) => IsIn(regular) && IsFree(regular);
 
-    /// <summary>Asks somebody who plays differently from those at the table, and if possible looks differently, is in the house, has time and can afford it.</summary>
+    /// <summary>
+    /// Asks somebody who plays differently from those at the table,
+    /// and if possible looks differently, is in the house, has time and can afford it.
+    /// </summary>
     public Regular Invite(IReadOnlyCollection<Regular> present, long leastGold)
     {
         var asked = Array.FindAll(regulars, regular => present.All(other => other.Ease != regular.Ease));
-        Func<Regular, bool>[] wishes = [regular => present.All(other => other.Face != regular.Face), IsIn, IsFree, regular => regular.Guest.Info.Money >= leastGold];
+        Func<Regular, bool>[] wishes =
+        [
+            regular => present.All(other => other.Face != regular.Face),
+            IsIn,
+            IsFree,
+            regular => regular.Guest.Info.Money >= leastGold,
+        ];
         foreach (var wish in wishes)
         {
             if (asked.Where(wish).ToArray() is { Length: > 0 } fitting)

@@ -47,7 +47,8 @@ sealed class Sayings
 
     /// <summary>Latin words count only as whole ones: "hi" isn't said in "this".</summary>
     static Regex AnyOf(string words) => new(
-        string.Join('|', words.Split('|').Select(word => char.IsAscii(word[0]) ? $"(?<![A-Za-z]){word}(?![A-Za-z])" : word)), RegexOptions.IgnoreCase);
+        string.Join('|', words.Split('|').Select(word => char.IsAscii(word[0]) ? $"(?<![A-Za-z]){word}(?![A-Za-z])" : word)),
+        RegexOptions.IgnoreCase);
 
     sealed record Saying(string Occasion, int[] Faces, string Words);
 }

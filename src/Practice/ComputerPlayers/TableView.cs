@@ -7,4 +7,5 @@ namespace Practice.ComputerPlayers;
 /// <param name="CardsOfNext">Cards in the next player's hand.</param>
 /// <param name="FewestCards">Cards in the smallest hand of all opponents.</param>
 /// <param name="IsOfPartner">Whether the group to beat is the partner's.</param>
-public sealed record TableView(CardSet Hand, CardGroup GroupToBeat, CardSet RequiredCard, int CardsOfNext, int FewestCards, bool IsOfPartner);
+public sealed record TableView(
+    CardSet Hand, CardGroup GroupToBeat, CardSet RequiredCard, int CardsOfNext, int FewestCards, bool IsOfPartner);

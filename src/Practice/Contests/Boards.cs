@@ -15,7 +15,8 @@ public sealed class Boards(HallLoop hall)
     public IReadOnlyList<BoardEntry> Read(BoardType type) => boards.TryGetValue(type, out var board) ? Sort(board.Count()) : [];
 
     public static IReadOnlyList<BoardEntry> Sort(IEnumerable<BoardEntry> entries) =>
-        [.. entries.Where(entry => entry.Value > 0).OrderByDescending(entry => entry.Value).ThenBy(entry => entry.Id, StringComparer.Ordinal)];
+        [.. entries.Where(entry => entry.Value > 0)
+            .OrderByDescending(entry => entry.Value).ThenBy(entry => entry.Id, StringComparer.Ordinal)];
 
     /// <summary>A board as a player sees it, with their own place.</summary>
     public RankingMessage.GetRankingsResp_4301 DescribeFor(Player player, BoardType type)
@@ -54,7 +55,8 @@ public sealed class Boards(HallLoop hall)
     /// <summary>Writes to the players on a board what their places have won.</summary>
     /// <param name="end">When the contest was over.</param>
     /// <param name="peopleOf">Who shares a place; without it each is for one.</param>
-    public void SendPrizes(BoardType type, IReadOnlyList<BoardEntry> entries, DateTimeOffset end, Func<string, IEnumerable<string>>? peopleOf = null)
+    public void SendPrizes(
+        BoardType type, IReadOnlyList<BoardEntry> entries, DateTimeOffset end, Func<string, IEnumerable<string>>? peopleOf = null)
     {
         var table = hall.Tables.Row<RankingData>((int)type);
         foreach (var (index, entry) in entries.Index())
@@ -69,6 +71,13 @@ public sealed class Boards(HallLoop hall)
     RankingMessage.MsgRankingEntry DescribePerson(string id)
     {
         var person = hall.People.Find(id)!;
-        return new() { PlayerName = person.Name, RoleId = person.Role, PlayerLv = person.Level, Ioc = person.Head, UseHeadBoxId = person.HeadBox };
+        return new()
+        {
+            PlayerName = person.Name,
+            RoleId = person.Role,
+            PlayerLv = person.Level,
+            Ioc = person.Head,
+            UseHeadBoxId = person.HeadBox,
+        };
     }
 }

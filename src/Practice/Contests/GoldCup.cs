@@ -16,7 +16,8 @@ sealed class GoldCup : IFeature
     {
         var standings = new CupStandings(hall);
         hall.On<CompetitionMessage.GetCompetitionRankingReq_5101>((session, _) => session.Send(Describe(hall, standings, session.Player!)));
-        // An evening counts as done from its end on, and not only when its results are final: the marks of some accounts lie between the two.
+        // An evening counts as done from its end on, and not only when its results are final:
+        // the marks of some accounts lie between the two.
         hall.Due.Do("gold cup", next: after => standings.FinalOf(standings.EndOf(after) > after ? after : hall.MidnightOf(after, days: 1)),
             work: end => End(hall, standings, end));
     }
@@ -52,15 +53,26 @@ sealed class GoldCup : IFeature
         var prizes = hall.Tables.Read<CompetitionAwardData>();
         foreach (var (index, entry) in entries.Index().Where(entry => entry.Item.Games >= GamesForPrize))
         {
-            if (hall.Accounts.Find(entry.Id) is { } player && prizes.Find(prize => prize.minIndex <= index + 1 && index + 1 <= prize.maxIndex) is { } prize)
+            if (hall.Accounts.Find(entry.Id) is { } player
+                && prizes.Find(prize => prize.minIndex <= index + 1 && index + 1 <= prize.maxIndex) is { } prize)
+            {
                 hall.Letters.SendPrize(player, prize.mailId, "gold cup", end);
+            }
         }
     }
 
     static CompetitionMessage.MsgCompetitionRankingEntry Row(HallLoop hall, CupStandings.Entry entry)
     {
         var person = hall.People.Find(entry.Id);
-        return new() { PlayerId = entry.Id, PlayerName = entry.Name, RoleId = entry.Role, Var = entry.Points, Ioc = person?.Head ?? "", UseHeadBoxId = person?.HeadBox ?? 0 };
+        return new()
+        {
+            PlayerId = entry.Id,
+            PlayerName = entry.Name,
+            RoleId = entry.Role,
+            Var = entry.Points,
+            Ioc = person?.Head ?? "",
+            UseHeadBoxId = person?.HeadBox ?? 0,
+        };
     }
 
     /// <summary>Who has won the last cup.</summary>

@@ -47,8 +47,11 @@ sealed class Investment : IFeature
         var prizes = hall.Tables.Read<DonateMoneyRankData>();
         foreach (var (index, entry) in entries.Index())
         {
-            if (hall.Accounts.Look(entry.Id) is { } player && prizes.Find(prize => prize.minRank <= index + 1 && index + 1 <= prize.maxRank) is { } prize)
+            if (hall.Accounts.Look(entry.Id) is { } player
+                && prizes.Find(prize => prize.minRank <= index + 1 && index + 1 <= prize.maxRank) is { } prize)
+            {
                 hall.Letters.SendPrize(player, prize.rewardMailId, "investment", end);
+            }
         }
     }
 }

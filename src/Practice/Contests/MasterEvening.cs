@@ -38,7 +38,8 @@ public sealed class MasterEvening(HallLoop hall)
     public long Life => Standing(LastEvening, hall.Now).Life;
 
     /// <summary>Who has hurt him on the last evening, and by how much.</summary>
-    public IEnumerable<BoardEntry> Damages => Standing(LastEvening, hall.Now).Damages.Select(damage => new BoardEntry(damage.Key, damage.Value));
+    public IEnumerable<BoardEntry> Damages =>
+        Standing(LastEvening, hall.Now).Damages.Select(damage => new BoardEntry(damage.Key, damage.Value));
 
     // ---- Tries
 
@@ -73,7 +74,10 @@ public sealed class MasterEvening(HallLoop hall)
 
     // ---- Games
 
-    /// <summary>Ends a player's game: a box comes by letter, whoever has won, and what his cards have cost him counts for the evening.</summary>
+    /// <summary>
+    /// Ends a player's game: a box comes by letter, whoever has won,
+    /// and what his cards have cost him counts for the evening.
+    /// </summary>
     /// <remarks>A game may last longer than the evening, or than he does. Then nobody counts it.</remarks>
     public void Note(Player player, long damage)
     {
@@ -105,8 +109,10 @@ public sealed class MasterEvening(HallLoop hall)
         var today = hall.Today;
         var withPlayers = hall.Accounts.HouseToRead.State<BlowBook>().Evening;
         DateTimeOffset[] evenings = withPlayers > 0 ? [today, hall.MidnightOf(today, days: withPlayers - Diary.DayNumber(today))] : [today];
-        return evenings.Distinct().Select(midnight => Standing(midnight, long.MaxValue)).Where(standing => standing.Life == 0)
-            .Select(standing => (DateTimeOffset?)DateTimeOffset.FromUnixTimeMilliseconds(standing.LastBlow.Time)).Where(end => end > moment).Min();
+        return evenings.Distinct()
+            .Select(midnight => Standing(midnight, long.MaxValue)).Where(standing => standing.Life == 0)
+            .Select(standing => (DateTimeOffset?)DateTimeOffset.FromUnixTimeMilliseconds(standing.LastBlow.Time))
+            .Where(end => end > moment).Min();
     }
 
     /// <summary>Thanks everybody when he has given up, once.</summary>
@@ -117,7 +123,8 @@ public sealed class MasterEvening(HallLoop hall)
         if (standing.Life > 0 || book.LastEnd == Diary.DayNumber(evening))
             return;
         book.LastEnd = Diary.DayNumber(evening);
-        hall.Boards.SendPrizes(BoardType.Boss, Boards.Sort(standing.Damages.Select(damage => new BoardEntry(damage.Key, damage.Value))), moment);
+        hall.Boards.SendPrizes(BoardType.Boss,
+            Boards.Sort(standing.Damages.Select(damage => new BoardEntry(damage.Key, damage.Value))), moment);
         if (hall.Accounts.Look(standing.LastBlow.Id) is { } player)
             hall.Letters.SendPrize(player, Rules.bossKillBossMail, "last blow", moment);
         if (hall.People.Find(standing.LastBlow.Id) is { } winner && int.TryParse(Rules.bossNotice, out var notice))
@@ -133,7 +140,9 @@ public sealed class MasterEvening(HallLoop hall)
                 .Select(fight => new Blow(fight.Game.End, fight.Regular.Id, fight.Game.Score * TableSettings.DamageOfCard))]);
         }
         var book = hall.Accounts.HouseToRead.State<BlowBook>();
-        var blows = book.Evening == Diary.DayNumber(midnight) ? street.Blows.Concat(book.Blows).OrderBy(blow => blow.Time) : street.Blows.AsEnumerable();
+        var blows = book.Evening == Diary.DayNumber(midnight)
+            ? street.Blows.Concat(book.Blows).OrderBy(blow => blow.Time)
+            : street.Blows.AsEnumerable();
         var life = Rules.bossInitMoney;
         var last = default(Blow);
         var damages = new Dictionary<string, long>();

@@ -19,11 +19,13 @@ sealed class Rankings : IFeature
     public void Listen(HallLoop hall)
     {
         this.hall = hall;
-        hall.On<RankingMessage.GetRankingsReq_4301>((session, request) => session.Send(hall.Boards.DescribeFor(session.Player!, (BoardType)request.Type)));
+        hall.On<RankingMessage.GetRankingsReq_4301>((session, request) =>
+            session.Send(hall.Boards.DescribeFor(session.Player!, (BoardType)request.Type)));
         var collection = new Collection(hall.Tables, hall.PetBook);
         Hang(BoardType.Gold, player => player.Record.Money, regular => hall.Diary.CareerOf(regular).Gold);
         Hang(BoardType.Trophies, player => player.Record.TotalTrophyNum, regular => hall.Diary.CareerOf(regular).Trophies);
-        Hang(BoardType.Honour, player => new Household(hall, player).Honour, regular => collection.HonourOf(regular, hall.Diary.CareerOf(regular), hall.RoleBook));
+        Hang(BoardType.Honour, player => new Household(hall, player).Honour,
+            regular => collection.HonourOf(regular, hall.Diary.CareerOf(regular), hall.RoleBook));
         Hang(BoardType.WinsOfMonth, player => WinsSince(player, MonthOf(hall.Today)), regular => hall.Diary.CareerOf(regular).WinsOfMonth);
         hall.Boards.Hang(BoardType.FastGames, new(() => CountFastGames(hall.Clock.GetUtcNow())));
 
@@ -66,7 +68,10 @@ sealed class Rankings : IFeature
         }
     }
 
-    /// <summary>What was taken for a day that is still to come is the player's until then: either the clock was ahead, or it is behind now.</summary>
+    /// <summary>
+    /// What was taken for a day that is still to come is the player's until then:
+    /// either the clock was ahead, or it is behind now.
+    /// </summary>
     void GiveTrophiesBack(Player player)
     {
         var now = hall.Clock.GetUtcNow();
@@ -90,8 +95,8 @@ sealed class Rankings : IFeature
         player.Record.TotalTrophyNum = number;
         player.Record.TrophyLv = hall.Diary.TrophyLevelOf(number);
         // After the answer to what is under way, which may be the login.
-        hall.Post(() => hall.SessionOf(player.Id)?.Send(
-            RecordUpdate.Of(player.Record, PlayerMessage.MsgPlayer.TotalTrophyNumFieldNumber, PlayerMessage.MsgPlayer.TrophyLvFieldNumber)));
+        hall.Post(() => hall.SessionOf(player.Id)?.Send(RecordUpdate.Of(player.Record,
+            PlayerMessage.MsgPlayer.TotalTrophyNumFieldNumber, PlayerMessage.MsgPlayer.TrophyLvFieldNumber)));
     }
 
     // ---- Wins of a month
@@ -104,8 +109,9 @@ sealed class Rankings : IFeature
     void EndWins(DateTimeOffset end)
     {
         var begin = MonthOf(hall.MidnightOf(end, days: -1));
-        hall.Boards.SendPrizes(BoardType.WinsOfMonth, Boards.Sort(
-            Count(player => WinsSince(player, begin) - WinsSince(player, end), regular => hall.Diary.CareerOf(regular).WinsOfLastMonth)), end);
+        hall.Boards.SendPrizes(BoardType.WinsOfMonth, Boards.Sort(Count(
+            player => WinsSince(player, begin) - WinsSince(player, end),
+            regular => hall.Diary.CareerOf(regular).WinsOfLastMonth)), end);
     }
 
     // ---- Where skills decide

@@ -18,17 +18,32 @@ sealed class TimedModes : IFeature
         hall.On<PlayerMessage.GetLimitGameReq_1514>((session, _) =>
         {
             // Closed ones, too: past games there still have their base score.
-            PlayerMessage.MsgLimitGameData[] modes = [AllDay(PlayType.Cup), AllDay(PlayType.SuperFight), AllDay(PlayType.SuperP4JdFight), NextWar(), NextMaster()];
+            PlayerMessage.MsgLimitGameData[] modes =
+                [AllDay(PlayType.Cup), AllDay(PlayType.SuperFight), AllDay(PlayType.SuperP4JdFight), NextWar(), NextMaster()];
             session.Send(new PlayerMessage.GetLimitGameResp_1514
             {
                 GameData = { modes },
-                NextData = { modes.Where(mode => mode.StartTime > hall.Now).Select(mode => new PlayerMessage.MsgLimitGameData { PlayType = mode.PlayType, StartTime = mode.StartTime }) },
+                NextData =
+                {
+                    modes.Where(mode => mode.StartTime > hall.Now)
+                        .Select(mode => new PlayerMessage.MsgLimitGameData { PlayType = mode.PlayType, StartTime = mode.StartTime }),
+                },
             });
         });
         hall.On<PlayerMessage.VerifyGameLimitReq_1513>((session, request) =>
         {
-            var mode = (PlayType)request.PlayType switch { PlayType.UnionWar => NextWar(), PlayType.BossFight => NextMaster(), var other => AllDay(other) };
-            session.Send(new PlayerMessage.VerifyGameLimitResp_1513 { TimeVerified = mode.StartTime <= hall.Now, StartTime = mode.GameStar, EndTime = mode.GameEnd });
+            var mode = (PlayType)request.PlayType switch
+            {
+                PlayType.UnionWar => NextWar(),
+                PlayType.BossFight => NextMaster(),
+                var other => AllDay(other),
+            };
+            session.Send(new PlayerMessage.VerifyGameLimitResp_1513
+            {
+                TimeVerified = mode.StartTime <= hall.Now,
+                StartTime = mode.GameStar,
+                EndTime = mode.GameEnd,
+            });
         });
     }
 

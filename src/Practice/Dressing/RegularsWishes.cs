@@ -22,22 +22,28 @@ sealed class RegularsWishes(HallLoop hall)
         var given = viewer.State<GivenGarments>().GetValueOrDefault(regular.Id, []);
         for (var place = 0; place < count; place++)
         {
-            var next = wanted.Where((_, turn) => turn % count == place).FirstOrDefault(row => !given.TryGetValue(row.id, out var present) || hall.Now < present.Time + joy.TotalMilliseconds);
+            var next = wanted.Where((_, turn) => turn % count == place)
+                .FirstOrDefault(row => !given.TryGetValue(row.id, out var present) || hall.Now < present.Time + joy.TotalMilliseconds);
             if (next == null)
                 continue;
             yield return new() { Pos = place + 1, ClothingId = next.id, PlayerId = given.ContainsKey(next.id) ? viewer.Id : "" };
         }
     }
 
-    /// <summary>How many wishes somebody has at a time, and all that they would like, in order. Lists of friends ask for sixty of them at once.</summary>
+    /// <summary>
+    /// How many wishes somebody has at a time, and all that they would like, in order.
+    /// Lists of friends ask for sixty of them at once.
+    /// </summary>
     (int Count, IReadOnlyList<RoleClothingData> Garments) GarmentsFor(Regular regular)
     {
         if (known.TryGetValue(regular.Id, out var wanted))
             return wanted;
         var nature = new Random(regular.Number + 3000);
         return known[regular.Id] = (nature.Next(1, MostWishes + 1), [.. hall.Tables.Rows<RoleClothingData>().Values
-            .Where(row => row.CanBeGiven && row.Fits(regular.Guest.Info.CreateRoleId) && !Wears(regular, row)).OrderBy(_ => nature.Next())]);
+            .Where(row => row.CanBeGiven && row.Fits(regular.Guest.Info.CreateRoleId) && !Wears(regular, row))
+            .OrderBy(_ => nature.Next())]);
     }
 
-    public static bool Wears(Regular regular, RoleClothingData garment) => regular.Guest.Info.CreateRoleClothing.Any(worn => worn.Id == garment.id);
+    public static bool Wears(Regular regular, RoleClothingData garment) =>
+        regular.Guest.Info.CreateRoleClothing.Any(worn => worn.Id == garment.id);
 }

@@ -70,7 +70,8 @@ sealed class TableFurniture : IFeature
                 return;
             hall.Accounts.Use(player);
             Tidy(player);
-            session.Send(RecordUpdate.Of(player.Record, PlayerMessage.MsgPlayer.GlamourFieldNumber, PlayerMessage.MsgPlayer.FurnitureUsedFieldNumber,
+            session.Send(RecordUpdate.Of(player.Record,
+                PlayerMessage.MsgPlayer.GlamourFieldNumber, PlayerMessage.MsgPlayer.FurnitureUsedFieldNumber,
                 PlayerMessage.MsgPlayer.FurnitureOwnedFieldNumber, PlayerMessage.MsgPlayer.FurnituresFieldNumber));
             AwaitNextEnd(session, player);
         });

@@ -75,7 +75,9 @@ sealed class Wardrobe : IFeature
         var isSame = (figure.ModelData, record.VoiceType) == (request.ModelData, request.VoiceType);
         if (!isSame && !hall.Privileges.IsMember(player)
             && !hall.Ledger.Pay(session, [Reward.Item(hall.Tables.Read<PlayerCommongData>().Last().modifyRoleModelDataItemId)]))
+        {
             return;
+        }
         (figure.ModelData, record.VoiceType) = (request.ModelData, request.VoiceType);
         player.Refresh(figure, hall.Now);
         session.Send(RecordUpdate.Of(record, PlayerMessage.MsgPlayer.VoiceTypeFieldNumber));

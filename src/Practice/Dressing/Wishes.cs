@@ -93,5 +93,6 @@ sealed class Wishes : IFeature
         garments.ForEach(row => presents[row.id] = new(hall.Now));
     }
 
-    RoleClothingData? Find(int garment) => hall.Tables.Rows<RoleClothingData>().GetValueOrDefault(garment) is { CanBeGiven: true } row ? row : null;
+    RoleClothingData? Find(int garment) =>
+        hall.Tables.Rows<RoleClothingData>().GetValueOrDefault(garment) is { CanBeGiven: true } row ? row : null;
 }

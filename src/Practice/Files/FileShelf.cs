@@ -5,7 +5,7 @@ using Microsoft.AspNetCore.Http;
 
 namespace Practice.Files;
 
-/// <summary>Gives out the version file, the asset index and the files that the index names; nothing else on the disk can be reached.</summary>
+/// <summary>Gives out the version file, the asset index and the files that it names; nothing else on the disk can be reached.</summary>
 sealed class FileShelf(PracticeOptions options)
 {
     const string IndexName = "Version2.json";

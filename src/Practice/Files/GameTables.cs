@@ -23,5 +23,6 @@ public sealed class GameTables(string assetFolder)
     }
 
     /// <exception cref="KeyNotFoundException">There is none.</exception>
-    public T Row<T>(int key) => Rows<T>().TryGetValue(key, out var row) ? row : throw new KeyNotFoundException($"{typeof(T).Name} has no row {key}");
+    public T Row<T>(int key) =>
+        Rows<T>().TryGetValue(key, out var row) ? row : throw new KeyNotFoundException($"{typeof(T).Name} has no row {key}");
 }

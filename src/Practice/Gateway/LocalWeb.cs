@@ -15,7 +15,10 @@ using Microsoft.Extensions.Options;
 namespace Practice.Gateway;
 
 /// <summary>Answers HTTP and takes WebSockets, on this machine only.</summary>
-/// <remarks>Just the web server, without the host that usually runs it: settings, services and routes would take a tenth of the game's start.</remarks>
+/// <remarks>
+/// Just the web server, without the host that usually runs it:
+/// settings, services and routes would take a tenth of the game's start.
+/// </remarks>
 sealed class LocalWeb : IHttpApplication<HttpContext>, IAsyncDisposable
 {
     /// <summary>How long answers that are on their way may still take at the end.</summary>
@@ -44,7 +47,8 @@ sealed class LocalWeb : IHttpApplication<HttpContext>, IAsyncDisposable
         }
         catch (SocketException taken) when (taken.SocketErrorCode == SocketError.AddressAlreadyInUse)
         {
-            // Two may bind a port in the same moment, and only one can listen. This is how the web server tells of all other ports that are taken.
+            // Two may bind a port in the same moment, and only one can listen.
+            // This is how the web server tells of all other ports that are taken.
             throw new IOException(taken.Message, new AddressInUseException(taken.Message, taken));
         }
         return new(server.Features.Get<IServerAddressesFeature>()!.Addresses.Single());

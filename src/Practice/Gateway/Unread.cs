@@ -5,7 +5,10 @@ using Google.Protobuf.Reflection;
 namespace Practice.Gateway;
 
 /// <summary>The fields that no client reads: the list beside the schemas names them, and a client that reads one doesn't build.</summary>
-/// <remarks>Some are kept in accounts and at the tables. None goes out, so a client that began to need one fails here and not only beside other servers.</remarks>
+/// <remarks>
+/// Some are kept in accounts and at the tables.
+/// None goes out, so a client that began to need one fails here and not only beside other servers.
+/// </remarks>
 static class Unread
 {
     static readonly HashSet<string> names = ReadNames();
@@ -49,5 +52,6 @@ static class Unread
         }
     }
 
-    static IEnumerable<IMessage> PartsOf(object? value) => value switch { IMessage one => [one], IEnumerable<IMessage> several => several, _ => [] };
+    static IEnumerable<IMessage> PartsOf(object? value) =>
+        value switch { IMessage one => [one], IEnumerable<IMessage> several => several, _ => [] };
 }

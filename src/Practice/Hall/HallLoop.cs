@@ -37,7 +37,9 @@ public sealed class HallLoop : RequestLoop
         BallotBox = new(this);
         Packs = new(this);
         regulars = new(() => RegularsBook.Of(Tables, RoleBook, PetBook, Random,
-            regular => People!.IsIn(regular), regular => !IsPlaying(regular.Id) && Teams.Of(regular.Id) == null, regular => Diary!.CareerOf(regular)));
+            regular => People!.IsIn(regular),
+            regular => !IsPlaying(regular.Id) && Teams.Of(regular.Id) == null,
+            regular => Diary!.CareerOf(regular)));
         Diary = new(this);
         Due = new(this);
         People = new(this);
@@ -103,7 +105,10 @@ public sealed class HallLoop : RequestLoop
     /// <summary>Whether somebody, player or regular, plays or looks for a table; the card tables know.</summary>
     public Func<string, bool> IsPlaying { get; internal set; } = _ => false;
 
-    /// <summary>Whether a player looks at a card table, also before a game and over its result: there is no lobby then, and nobody sees what only that shows.</summary>
+    /// <summary>
+    /// Whether a player looks at a card table, also before a game and over its result:
+    /// there is no lobby then, and nobody sees what only that shows.
+    /// </summary>
     public Func<string, bool> IsAtTable { get; internal set; } = _ => false;
 
     /// <summary>Everybody whom one can meet, players and regulars alike.</summary>
@@ -146,13 +151,16 @@ public sealed class HallLoop : RequestLoop
     public DateTimeOffset MidnightOf(DateTimeOffset moment, int days = 0) =>
         MomentOf(TimeZoneInfo.ConvertTime(moment, Clock.LocalTimeZone).Date.AddDays(days));
 
-    /// <summary>When the clock on the wall shows a time. Days and hours of the house are those of this machine, as its clients show them.</summary>
+    /// <summary>When the clock on the wall shows a time. Days and hours are those of this machine, as its clients show them.</summary>
     public DateTimeOffset MomentOf(DateTime time) => new(time, Clock.LocalTimeZone.GetUtcOffset(time));
 
     /// <summary>Raised when a new day has begun and every client knows it. Features tell now what is new on it.</summary>
     public event Action? DayBegan;
 
-    /// <summary>Raised when somebody has come, and with each new day for everybody who is there. Features bring to an end now what is over for them.</summary>
+    /// <summary>
+    /// Raised when somebody has come, and with each new day for everybody who is there.
+    /// Features bring to an end now what is over for them.
+    /// </summary>
     public event Action<Player>? Met;
 
     void BeginDay(DateTimeOffset midnight)

@@ -51,7 +51,9 @@ public sealed class Manners(TimeProvider clock)
             return Texts.TextNotAllowed;
         if (words.Contains(ChatMark.Emoji)
             && !(int.TryParse(words.Replace(ChatMark.Emoji, ""), out var id) && player.Record.UseEmoji.Contains(id)))
+        {
             return Texts.NotOwned;
+        }
         return null;
     }
 }

@@ -40,7 +40,14 @@ public sealed class News
         if ((now - last).Duration() < pause)
             return;
         last = now;
-        var line = new ChatMessage.MsgChatContent { Id = $"news-{++lastId}", ChannelType = TalkChannel.News, FromTime = hall.Now, TemplateId = notice, ReplaceStr = { words } };
+        var line = new ChatMessage.MsgChatContent
+        {
+            Id = $"news-{++lastId}",
+            ChannelType = TalkChannel.News,
+            FromTime = hall.Now,
+            TemplateId = notice,
+            ReplaceStr = { words },
+        };
         foreach (var session in hall.LoggedInSessions.Where(session => !hall.IsPlaying(session.Player!.Id)))
             session.Send(new ChatMessage.SendChatResp_4101 { MsgChatContent = { line } });
     }
@@ -48,7 +55,9 @@ public sealed class News
     /// <summary>Tells of the rarest thing that has come to somebody, if it is rare enough.</summary>
     public void TellOfLuck(string name, IEnumerable<Reward> things)
     {
-        if (things.Select(thing => (Thing: thing, Rank: RankOf(thing))).Where(found => found.Rank >= Rare).OrderByDescending(found => found.Rank).Select(found => found.Thing).FirstOrDefault() is { Type: > 0 } best)
+        var best = things.Select(thing => (Thing: thing, Rank: RankOf(thing))).Where(found => found.Rank >= Rare)
+            .OrderByDescending(found => found.Rank).Select(found => found.Thing).FirstOrDefault();
+        if (best.Type > 0)
             Tell(NoticeOf(best), name, JsonSerializer.Serialize(new[] { new { type = best.Type, id = best.Id, num = 1 } }));
     }
 
@@ -89,7 +98,9 @@ public sealed class News
         switch (dice.Next(4))
         {
             case 0:
-                TellOfLuck(name, [AnyRare(hall.Tables.Read<SkillCardData>().Where(card => card is { lv: 1, quality: >= Rare }).Select(card => new Reward(ItemType.DATA_JSON_TYPE_SKILL_CARD, card.id, 1)))]);
+                TellOfLuck(name, [AnyRare(hall.Tables.Read<SkillCardData>()
+                    .Where(card => card is { lv: 1, quality: >= Rare })
+                    .Select(card => new Reward(ItemType.DATA_JSON_TYPE_SKILL_CARD, card.id, 1)))]);
                 break;
             case 1:
                 TellOfLuck(name, [AnyRare(hall.PetBook.Pool.Where(pet => RankOf(pet) >= Rare))]);

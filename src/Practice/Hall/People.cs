@@ -16,7 +16,9 @@ public sealed class People(HallLoop hall)
     /// <summary>Somebody by their id, of which capitals don't matter, or their whole name.</summary>
     public Person? FindByIdOrName(string idOrName) =>
         Find(idOrName.ToUpperInvariant())
-        ?? (hall.Regulars.All.FirstOrDefault(regular => regular.Guest.Info.PlayerName == idOrName) is { } regular ? Describe(regular) : null)
+        ?? (hall.Regulars.All.FirstOrDefault(regular => regular.Guest.Info.PlayerName == idOrName) is { } regular
+            ? Describe(regular)
+            : null)
         ?? (hall.Accounts.FindByName(idOrName) is { } player ? Describe(player) : null);
 
     /// <summary>What somebody is called; "" if nobody knows them.</summary>
@@ -24,7 +26,8 @@ public sealed class People(HallLoop hall)
 
     /// <summary>Whether anybody else has this name, written in whatever case.</summary>
     public bool IsCalled(string name, Player except) =>
-        hall.Regulars.All.Any(regular => regular.Guest.Info.PlayerName.Equals(name, StringComparison.OrdinalIgnoreCase)) || hall.Accounts.IsCalled(name, except);
+        hall.Regulars.All.Any(regular => regular.Guest.Info.PlayerName.Equals(name, StringComparison.OrdinalIgnoreCase))
+        || hall.Accounts.IsCalled(name, except);
 
     public Person Describe(Player player)
     {
@@ -48,7 +51,9 @@ public sealed class People(HallLoop hall)
         var (record, figure) = (player.Record, player.Record.CreateRoleId);
         var head = record.Ioc == "" ? $"{record.MsgRole?.Id ?? figure}" : record.Ioc;
         return head == $"{figure}" && player.State<HeldRoles>().Find(role => role.Id == figure) is { } own
-            ? Portrait.Of(figure, own.ModelData, own.Clothes.Select(worn => worn.Id), hall.Tables.Rows<RoleClothingData>())?.ToString() ?? head : head;
+            ? Portrait.Of(figure, own.ModelData, own.Clothes.Select(worn => worn.Id), hall.Tables.Rows<RoleClothingData>())?.ToString()
+                ?? head
+            : head;
     }
 
     string AssociationOf(string id) => hall.Associations.Of(id)?.Name ?? "";

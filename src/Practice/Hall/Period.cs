@@ -7,7 +7,10 @@ public readonly record struct Period(TimeSpan Begin, TimeSpan End)
 {
     public bool Holds(TimeSpan time) => Begin <= time && time < End;
 
-    /// <summary>From when to when it lasts on a day, by the clock on the wall: when summer time begins or ends, hours since midnight are others.</summary>
+    /// <summary>
+    /// From when to when it lasts on a day, by the clock on the wall:
+    /// when summer time begins or ends, hours since midnight are others.
+    /// </summary>
     public (DateTimeOffset Begin, DateTimeOffset End) On(DateTimeOffset midnight, HallLoop hall) =>
         (hall.MomentOf(midnight.DateTime + Begin), hall.MomentOf(midnight.DateTime + End));
 

@@ -132,7 +132,10 @@ public abstract class RequestLoop(PracticeOptions options, AccountStore accounts
         }
     }
 
-    /// <summary>What clients hear leaves only now. Of failed work they hear nothing, but whoever waits for its answer must not wait for ever.</summary>
+    /// <summary>
+    /// What clients hear leaves only now.
+    /// Of failed work they hear nothing, but whoever waits for its answer must not wait for ever.
+    /// </summary>
     protected override void End(bool hasFailed)
     {
         if (hasFailed)

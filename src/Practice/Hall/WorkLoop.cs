@@ -3,7 +3,10 @@ using Practice.Accounts;
 
 namespace Practice.Hall;
 
-/// <summary>Does one thing after the other, so that nothing needs a lock. What a piece of work changes is written as a whole, or not at all.</summary>
+/// <summary>
+/// Does one thing after the other, so that nothing needs a lock.
+/// What a piece of work changes is written as a whole, or not at all.
+/// </summary>
 public abstract class WorkLoop(PracticeOptions options, AccountStore accounts) : IAsyncDisposable
 {
     readonly Channel<Action> work = Channel.CreateUnbounded<Action>(new() { SingleReader = true });
@@ -27,7 +30,7 @@ public abstract class WorkLoop(PracticeOptions options, AccountStore accounts) :
     /// <summary>Does something in its turn; callable from any thread.</summary>
     public void Post(Action action) => work.Writer.TryWrite(action);
 
-    /// <summary>Does something in its turn, but lets the program around the server open its window first. No request is answered before.</summary>
+    /// <summary>Does something in its turn, once the program around the server has opened its window. No request comes before.</summary>
     public void PutOff(Action chore)
     {
         if (isAwake)

@@ -20,9 +20,17 @@ sealed class Invitations : IFeature
         hall.On<PlayerMessage.inviteTaskInfoReq_1042>((session, request) =>
         {
             if (request.ReqType == RewardRequest.Take)
+            {
                 Reward(session, request.Id);
+            }
             else
-                session.Send(new PlayerMessage.inviteTaskInfoResp_1042 { ReqType = request.ReqType, TaskData = { TasksOf(session.Player!) } });
+            {
+                session.Send(new PlayerMessage.inviteTaskInfoResp_1042
+                {
+                    ReqType = request.ReqType,
+                    TaskData = { TasksOf(session.Player!) },
+                });
+            }
         });
     }
 
@@ -41,7 +49,8 @@ sealed class Invitations : IFeature
 
     /// <summary>The id of whoever has a code.</summary>
     string? FindHost(string code) =>
-        hall.Regulars.All.FirstOrDefault(regular => regular.InvitationCode == code)?.Id ?? hall.Accounts.FindWhere(record => record.MyInvitationCode == code)?.Id;
+        hall.Regulars.All.FirstOrDefault(regular => regular.InvitationCode == code)?.Id
+        ?? hall.Accounts.FindWhere(record => record.MyInvitationCode == code)?.Id;
 
     void Enter(Session session, string code)
     {

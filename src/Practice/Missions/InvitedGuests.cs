@@ -11,7 +11,10 @@ public sealed class InvitedGuests(HallLoop hall)
     static readonly int[] daysOfRegulars = [2, 3, 4, 8, 12, 16, 20, 24, 28, 32];
 
     public IReadOnlyList<int> LevelsOf(Player player) =>
-        [.. player.State<Guests>().Players.Select(id => hall.Accounts.Find(id)?.Record.Lv ?? 0), .. RegularsOf(player).Select(regular => regular.Guest.Info.Lv)];
+    [
+        .. player.State<Guests>().Players.Select(id => hall.Accounts.Find(id)?.Record.Lv ?? 0),
+        .. RegularsOf(player).Select(regular => regular.Guest.Info.Lv),
+    ];
 
     IEnumerable<Regular> RegularsOf(Player player)
     {

@@ -9,14 +9,17 @@ namespace Practice.Missions;
 /// <summary>Which missions a player has, how far each is, and whether its reward has been taken.</summary>
 public sealed class MissionBook(HallLoop hall)
 {
-    readonly Lazy<ILookup<int, MissionData>> open = new(() => hall.Tables.Rows<MissionData>().Values.Where(row => row.open).ToLookup(row => row.type));
+    readonly Lazy<ILookup<int, MissionData>> open =
+        new(() => hall.Tables.Rows<MissionData>().Values.Where(row => row.open).ToLookup(row => row.type));
     readonly Lazy<List<IReadOnlyList<MissionData>>> roads = new(() => ReadRoads(hall.Tables.Rows<MissionData>()));
 
     SortedSet<int> ChestsOf(Player player) => player.State<MissionClaims>().Chests.On(hall.Today);
 
     /// <summary>The present step of each road, and the missions about guests.</summary>
     public IEnumerable<MissionMessage.MsgMission> MainOf(Player player) =>
-        roads.Value.Select(road => StepOf(player, road)).OfType<MissionData>().Concat(open.Value[OfGuests]).Select(row => Describe(player, row));
+        roads.Value.Select(road => StepOf(player, road)).OfType<MissionData>()
+            .Concat(open.Value[OfGuests])
+            .Select(row => Describe(player, row));
 
     public MissionMessage.MsgEverydayMission DayOf(Player player) => new()
     {
@@ -39,11 +42,13 @@ public sealed class MissionBook(HallLoop hall)
     }
 
     /// <summary>Everything that a client may show, as it stands now.</summary>
-    public IEnumerable<MissionMessage.MsgMission> AllOf(Player player) => [.. MainOf(player), .. DayOf(player).Mission, .. WeekOf(player).Mission];
+    public IEnumerable<MissionMessage.MsgMission> AllOf(Player player) =>
+        [.. MainOf(player), .. DayOf(player).Mission, .. WeekOf(player).Mission];
 
     public MissionMessage.MsgMission Describe(Player player, MissionData row)
     {
-        var count = hall.Deeds.Count(player, (Deed)row.funType, row.type switch { OfDay => hall.Today, OfWeek => hall.Monday, _ => null }, RankOf(row));
+        var count = hall.Deeds.Count(
+            player, (Deed)row.funType, row.type switch { OfDay => hall.Today, OfWeek => hall.Monday, _ => null }, RankOf(row));
         return new()
         {
             TemplateId = row.id, NowNum = count,
@@ -87,8 +92,11 @@ public sealed class MissionBook(HallLoop hall)
     public int OpenChest(Player player, int points)
     {
         var claimed = player.State<MissionClaims>().Day.On(hall.Today);
-        if (hall.Tables.Read<ActiveData>().Find(row => row.active == points) is not { } chest || open.Value[OfDay].Where(row => claimed.Contains(row.id)).Sum(row => row.active) < points)
+        if (hall.Tables.Read<ActiveData>().Find(row => row.active == points) is not { } chest
+            || open.Value[OfDay].Where(row => claimed.Contains(row.id)).Sum(row => row.active) < points)
+        {
             return Texts.NotReached;
+        }
         if (!ChestsOf(player).Add(points))
             return Texts.AlreadyTaken;
         hall.Ledger.Give(player, Reward.ReadAll(chest.rewardJson));

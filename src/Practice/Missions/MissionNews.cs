@@ -16,17 +16,26 @@ sealed class MissionNews : IFeature
     {
         (this.hall, book) = (hall, new(hall));
         hall.On<MissionMessage.GetMissionDataReq_5001>((session, _) => TellAll(session));
-        hall.On<MissionMessage.CommitMainMissionReq_5003>((session, request) => Claim(session, book.ClaimMain(session.Player!, request.TemplateId), player =>
-        {
-            var (next, afterIt) = book.After(player, request.TemplateId);
-            session.Send(new MissionMessage.CommitMainMissionResp_5003 { TemplateId = request.TemplateId, MainMission = next, NextMissionTId = afterIt });
-        }));
-        hall.On<MissionMessage.CommitEverydayMissionReq_5004>((session, request) => Claim(session, book.ClaimOfDay(session.Player!, request.TemplateId), player =>
-            session.Send(new MissionMessage.CommitEverydayMissionResp_5004 { MainMission = Find(player, request.TemplateId) })));
-        hall.On<MissionMessage.CommitGoldCupMissionReq_5007>((session, request) => Claim(session, book.ClaimOfWeek(session.Player!, request.TemplateId), player =>
-            session.Send(new MissionMessage.CommitGoldCupMissionResp_5008 { MainMission = Find(player, request.TemplateId) })));
-        hall.On<MissionMessage.DrawVitalityReq_5006>((session, request) => Claim(session, book.OpenChest(session.Player!, request.Actives), _ =>
-            session.Send(new MissionMessage.DrawVitalityResp_5006 { Actives = request.Actives })));
+        hall.On<MissionMessage.CommitMainMissionReq_5003>((session, request) =>
+            Claim(session, book.ClaimMain(session.Player!, request.TemplateId), player =>
+            {
+                var (next, afterIt) = book.After(player, request.TemplateId);
+                session.Send(new MissionMessage.CommitMainMissionResp_5003
+                {
+                    TemplateId = request.TemplateId,
+                    MainMission = next,
+                    NextMissionTId = afterIt,
+                });
+            }));
+        hall.On<MissionMessage.CommitEverydayMissionReq_5004>((session, request) =>
+            Claim(session, book.ClaimOfDay(session.Player!, request.TemplateId), player =>
+                session.Send(new MissionMessage.CommitEverydayMissionResp_5004 { MainMission = Find(player, request.TemplateId) })));
+        hall.On<MissionMessage.CommitGoldCupMissionReq_5007>((session, request) =>
+            Claim(session, book.ClaimOfWeek(session.Player!, request.TemplateId), player =>
+                session.Send(new MissionMessage.CommitGoldCupMissionResp_5008 { MainMission = Find(player, request.TemplateId) })));
+        hall.On<MissionMessage.DrawVitalityReq_5006>((session, request) =>
+            Claim(session, book.OpenChest(session.Player!, request.Actives), _ =>
+                session.Send(new MissionMessage.DrawVitalityResp_5006 { Actives = request.Actives })));
         hall.LoggedOut += session => told.Remove(session.Player!.Id);
         hall.Deeds.Noted += TellChanges;
         hall.DayBegan += BeginDay;
@@ -48,7 +57,10 @@ sealed class MissionNews : IFeature
         Note(player);
         session.Send(new MissionMessage.GetMissionDataResp_5001
         {
-            MainMission = { book.MainOf(player) }, MsgEverydayMission = book.DayOf(player), MsgGoldCupMission = book.WeekOf(player), MsgGrowMission = book.GrowthOf(player),
+            MainMission = { book.MainOf(player) },
+            MsgEverydayMission = book.DayOf(player),
+            MsgGoldCupMission = book.WeekOf(player),
+            MsgGrowMission = book.GrowthOf(player),
         });
     }
 

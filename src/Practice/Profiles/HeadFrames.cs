@@ -42,7 +42,12 @@ sealed class HeadFrames : IFeature
             return;
         welcome.IsGiven = true;
         record.HeadBox.AddRange(tasters.Where(frame => record.HeadBox.All(held => held.HeadBoxId != frame))
-            .Select(frame => new PlayerMessage.MsgHeadBox { HeadBoxId = frame, StartTime = now, EndTime = now + (long)tasterTime.TotalMilliseconds }));
+            .Select(frame => new PlayerMessage.MsgHeadBox
+            {
+                HeadBoxId = frame,
+                StartTime = now,
+                EndTime = now + (long)tasterTime.TotalMilliseconds,
+            }));
     }
 
     public sealed class WelcomeFrames

@@ -23,14 +23,22 @@ sealed class Portraits : IFeature
             var regular = hall.Regulars.Find(request.PlayerId);
             var other = hall.Accounts.Find(request.PlayerId) is { } player ? Describe(hall, player)
                 : regular != null ? collection.Describe(regular, hall.Diary.CareerOf(regular), hall.People.IsIn(regular))
-                : hall.BallotBox.FindCompanion(request.PlayerId) is { } companion ? Describe(hall, collection, companion, request.PlayerId) : null;
+                : hall.BallotBox.FindCompanion(request.PlayerId) is { } companion ? Describe(hall, collection, companion, request.PlayerId)
+                : null;
             if (other == null)
             {
                 session.Refuse(Texts.NobodyToShow);
                 return;
             }
             if (regular != null && hall.Associations.Of(regular.Id) is { } association)
-                other.MsgAssociation = new() { AssociationId = association.Id, AssociationName = association.Name, IconId = association.Emblem };
+            {
+                other.MsgAssociation = new()
+                {
+                    AssociationId = association.Id,
+                    AssociationName = association.Name,
+                    IconId = association.Emblem,
+                };
+            }
             if (regular != null)
             {
                 AddGames(hall, other, regular, baseScore.Value);
@@ -45,8 +53,12 @@ sealed class Portraits : IFeature
         hall.On<PetMessage.GetOtherPetListReq_8111>((session, request) => session.Send(new PetMessage.GetOtherPetListResp_8111
         {
             PlayerId = request.PlayerId,
-            MsgPets = { hall.Accounts.Find(request.PlayerId) is { } player ? Frame.Fitting(Pets.BestFirst(player).Select(PetBook.DescribeToOthers))
-                : hall.Regulars.Find(request.PlayerId) is { } regular ? collection.PetsOf(regular) : [] },
+            MsgPets =
+            {
+                hall.Accounts.Find(request.PlayerId) is { } player ? Frame.Fitting(Pets.BestFirst(player).Select(PetBook.DescribeToOthers))
+                    : hall.Regulars.Find(request.PlayerId) is { } regular ? collection.PetsOf(regular)
+                    : [],
+            },
         }));
     }
 
@@ -54,7 +66,9 @@ sealed class Portraits : IFeature
     static PlayerMessage.MsgOhterPlayer Describe(HallLoop hall, Collection collection, RoleData companion, string id)
     {
         var figure = hall.Tables.Rows<RoleFigureData>().GetValueOrDefault(companion.id);
-        var regular = new Regular(companion.id, companion.nameF, companion, hall.Diary.CareerOf, figure == null ? null : Looks.Of(figure), figure?.pet ?? 0);
+        var regular = new Regular(
+            companion.id, companion.nameF, companion, hall.Diary.CareerOf,
+            figure == null ? null : Looks.Of(figure), figure?.pet ?? 0);
         var card = collection.Describe(regular, hall.Diary.CareerOf(regular), isIn: true);
         card.Id = id;
         card.Signature = companion.introduceF;
@@ -68,7 +82,9 @@ sealed class Portraits : IFeature
     {
         // Of all that are beaten, some have lost their last coin.
         const int WinsForBroke = 40;
-        var games = Enumerable.Range(0, 7).Select(days => hall.MidnightOf(hall.Monday, days)).TakeWhile(day => day <= hall.Today).SelectMany(day => hall.Diary.GamesOn(regular, day)).ToList();
+        var games = Enumerable.Range(0, 7)
+            .Select(days => hall.MidnightOf(hall.Monday, days)).TakeWhile(day => day <= hall.Today)
+            .SelectMany(day => hall.Diary.GamesOn(regular, day)).ToList();
         (card.WeekJuNum, card.WeekWinJuNum) = (games.Count, games.Count(game => game.HasWon));
         card.OneJuMoney = baseScore * games.Select(game => game.Score).Append(0).Max();
         card.BreakdownCount = (card.WinJuNumTwo + card.WinJuNumTwoVsTwo + card.WinJuNumFour) / WinsForBroke;
@@ -89,8 +105,14 @@ sealed class Portraits : IFeature
             other.CreateRoleModelData = figure.ModelData;
             other.CreateRoleClothing.AddRange(figure.MsgClothing);
         }
-        other.Roles.AddRange(roles.Where(role => !(role.EndTime <= hall.Now)).Select(role => role.ToMessage(hall.Now))
-            .Select(role => new PlayerMessage.MsgOtherRole { Id = role.Id, Star = role.Star, MsgSkillCardGrooves = { role.MsgSkillCardGrooves } }));
+        other.Roles.AddRange(roles
+            .Where(role => !(role.EndTime <= hall.Now)).Select(role => role.ToMessage(hall.Now))
+            .Select(role => new PlayerMessage.MsgOtherRole
+            {
+                Id = role.Id,
+                Star = role.Star,
+                MsgSkillCardGrooves = { role.MsgSkillCardGrooves },
+            }));
         ShowCards(other, player.State<HeldCards>());
         if (player.State<HeldPets>().Find(player.Record.PetFightId) is { } pet)
             other.Pet = PetBook.DescribeToOthers(pet);

@@ -34,7 +34,11 @@ sealed class Titles : IFeature
                 record.Title = NameOf(request.TitleTemplateId);
                 session.Send(RecordUpdate.Of(record, PlayerMessage.MsgPlayer.TitleFieldNumber));
             }
-            session.Send(new PlayerMessage.WearTitleResp_8502 { Result = isHeld ? Worn : Refused, WearTitleTemplateId = record.NewTitleId });
+            session.Send(new PlayerMessage.WearTitleResp_8502
+            {
+                Result = isHeld ? Worn : Refused,
+                WearTitleTemplateId = record.NewTitleId,
+            });
         });
     }
 

@@ -32,7 +32,8 @@ sealed class SeasonPass : IFeature
         // Four seasons a year: each has a name and a tab of its own.
         hall.Calendar.Add(ActivityType.FinchReam, (_, run) => run.Row.ext1 == road.Current.Quarter);
         hall.Met += road.CloseOld;
-        hall.Orders.AddSeller((_, goods) => goods.score > 0 && road.Current.Cards.Contains(goods.id) ? hall.MomentOf(road.Current.End) : null);
+        hall.Orders.AddSeller((_, goods) =>
+            goods.score > 0 && road.Current.Cards.Contains(goods.id) ? hall.MomentOf(road.Current.End) : null);
         hall.Orders.Delivered += (player, goods) =>
         {
             if (goods.score == 0)
@@ -49,7 +50,8 @@ sealed class SeasonPass : IFeature
         {
             Score = steps.Score, GotList = { steps.Taken }, JkGotList = { steps.PaidTaken },
             // The page writes the last day, not the midnight after it.
-            StartTime = (int)hall.MomentOf(season.Begin).ToUnixTimeSeconds(), EndTime = (int)hall.MomentOf(season.End).ToUnixTimeSeconds() - 1,
+            StartTime = (int)hall.MomentOf(season.Begin).ToUnixTimeSeconds(),
+            EndTime = (int)hall.MomentOf(season.End).ToUnixTimeSeconds() - 1,
         };
     }
 }

@@ -3,7 +3,10 @@ using Practice.Hall;
 
 namespace Practice.Shop;
 
-/// <summary>What an account may order by list prices, in hundredths of a dollar. No money moves, so without it no goal would have a meaning.</summary>
+/// <summary>
+/// What an account may order by list prices, in hundredths of a dollar.
+/// No money moves, so without it no goal would have a meaning.
+/// </summary>
 public sealed class Allowance
 {
     const long FirstDay = 10_000, EachDay = 2_000;
@@ -19,7 +22,10 @@ public sealed class Allowance
         var allowance = player.State<Allowance>();
         var today = hall.Today.ToUnixTimeMilliseconds();
         if (allowance.Day > 0 && today > allowance.Day)
-            allowance.Left = Math.Min(Most, allowance.Left + (long)Math.Round(TimeSpan.FromMilliseconds(today - allowance.Day).TotalDays) * EachDay);
+        {
+            allowance.Left = Math.Min(Most,
+                allowance.Left + (long)Math.Round(TimeSpan.FromMilliseconds(today - allowance.Day).TotalDays) * EachDay);
+        }
         allowance.Day = today;
         return allowance;
     }

@@ -19,8 +19,10 @@ static class Coupons
     /// <summary>Some goods, and what coupons make of them or have made them of.</summary>
     public static IEnumerable<int> SameAs(HallLoop hall, int goods) => hall.Tables.Rows<ItemData>().Values
         .Where(item => item.funType == ItemFunction.Coupon).SelectMany(PairsOf)
-        .Where(pair => pair.Goods == goods || pair.Variant == goods).SelectMany(pair => (int[])[pair.Goods, pair.Variant]).Append(goods).Distinct();
+        .Where(pair => pair.Goods == goods || pair.Variant == goods)
+        .SelectMany(pair => (int[])[pair.Goods, pair.Variant]).Append(goods).Distinct();
 
-    static IEnumerable<(int Goods, int Variant)> PairsOf(ItemData coupon) => JsonDocument.Parse(coupon.funScript).RootElement.GetProperty("ids").EnumerateArray()
-        .Select(pair => (pair.GetProperty("oldIds").GetInt32(), pair.GetProperty("newIds").GetInt32()));
+    static IEnumerable<(int Goods, int Variant)> PairsOf(ItemData coupon) =>
+        JsonDocument.Parse(coupon.funScript).RootElement.GetProperty("ids").EnumerateArray()
+            .Select(pair => (pair.GetProperty("oldIds").GetInt32(), pair.GetProperty("newIds").GetInt32()));
 }

@@ -25,10 +25,14 @@ sealed class DayCardGifts : IFeature
             else
             {
                 hall.Ledger.Give(player, Reward.ReadAll(hall.Tables.Row<DailyGiftRewardData>(request.Type).rewardJson));
-                session.Send(new ActivityMessage.ReceiveDailyGiftRewardResp_10804 { MsgDailyGift = HeldDayCards.Describe(player, hall, request.Type) });
+                session.Send(new ActivityMessage.ReceiveDailyGiftRewardResp_10804
+                {
+                    MsgDailyGift = HeldDayCards.Describe(player, hall, request.Type),
+                });
             }
         });
         hall.Calendar.Add(ActivityType.MonthCard);
-        hall.Orders.AddSeller((_, goods) => hall.Tables.Rows<DailyGiftRewardData>().Values.Any(card => card.goodsId == goods.id) ? DateTimeOffset.MaxValue : null);
+        hall.Orders.AddSeller((_, goods) =>
+            hall.Tables.Rows<DailyGiftRewardData>().Values.Any(card => card.goodsId == goods.id) ? DateTimeOffset.MaxValue : null);
     }
 }

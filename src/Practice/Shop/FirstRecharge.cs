@@ -13,8 +13,9 @@ sealed class FirstRecharge : IFeature
             var purchases = session.Player!.State<FirstPurchases>();
             purchases.Waiting = [.. purchases.Waiting.Select(delivery => delivery with { IsTold = false })];
             // Some have bought packs when jewels in boxes didn't count yet.
-            purchases.HasPaid = purchases.HasPaid || GoodsLimits.BoughtBy(session.Player!)
-                .Any(goods => hall.Tables.Rows<GoodsData>().GetValueOrDefault(goods) is { dcRmb: > 0 } row && hall.Orders.EarnsGift(Reward.ReadAll(row.commodity)));
+            purchases.HasPaid = purchases.HasPaid || GoodsLimits.BoughtBy(session.Player!).Any(goods =>
+                hall.Tables.Rows<GoodsData>().GetValueOrDefault(goods) is { dcRmb: > 0 } row
+                && hall.Orders.EarnsGift(Reward.ReadAll(row.commodity)));
         };
         hall.On<ActivityMessage.GetFristRechargeReq_10100>((session, _) =>
         {
@@ -22,7 +23,11 @@ sealed class FirstRecharge : IFeature
             // Clients ask again when they have shown what they were told.
             purchases.Waiting.RemoveAll(delivery => delivery.IsTold);
             // What is still to be shown counts as not bought yet, or the client would show the smaller reward.
-            session.Send(new ActivityMessage.GetFristRechargeResp_10100 { MsgFristRecharge = Describe(purchases, purchases.Waiting.Where(delivery => delivery.IsFirst).Select(delivery => delivery.GoodsId)) });
+            session.Send(new ActivityMessage.GetFristRechargeResp_10100
+            {
+                MsgFristRecharge = Describe(purchases,
+                    purchases.Waiting.Where(delivery => delivery.IsFirst).Select(delivery => delivery.GoodsId)),
+            });
             foreach (var delivery in purchases.Waiting)
                 session.Send(new ShopMessage.BuySucceedNotifyResp_3002 { GoodsId = delivery.GoodsId, GoodsType = (int)delivery.Type });
             purchases.Waiting = [.. purchases.Waiting.Select(delivery => delivery with { IsTold = true })];

@@ -14,19 +14,27 @@ sealed class GoodsLimits(HallLoop hall)
 
     DateTimeOffset Tomorrow => hall.MidnightOf(hall.Clock.GetUtcNow(), days: 1);
 
-    /// <summary>The limited goods that somebody has had from the shop for money, whenever that was. The free one of each day is among them.</summary>
-    public static IEnumerable<int> BoughtBy(Player player) => player.Record.MsgGoodsBuyLimit.Concat(player.State<OtherCounts>().ForMoney).Select(count => count.GoodId);
+    /// <summary>The limited goods that somebody has ever had from the shop for money. The free one of each day is among them.</summary>
+    public static IEnumerable<int> BoughtBy(Player player) =>
+        player.Record.MsgGoodsBuyLimit.Concat(player.State<OtherCounts>().ForMoney).Select(count => count.GoodId);
 
-    /// <summary>Shows the counts that hold now. The others are kept: a clock that was ahead comes back to the season whose card was bought.</summary>
+    /// <summary>
+    /// Shows the counts that hold now.
+    /// The others are kept: a clock that was ahead comes back to the season whose card was bought.
+    /// </summary>
     public void Refresh(Player player)
     {
         var others = player.State<OtherCounts>();
-        Exchange(player.Record.MsgGoodsBuyLimit, others.ForMoney,
-            goods => hall.Tables.Rows<GoodsData>().GetValueOrDefault(goods) switch { { weeklyMaxNumber: > 0 } => 8, { dailyBuyNum: > 0 } => 2, _ => 100 });
+        Exchange(player.Record.MsgGoodsBuyLimit, others.ForMoney, goods => hall.Tables.Rows<GoodsData>().GetValueOrDefault(goods) switch
+        {
+            { weeklyMaxNumber: > 0 } => 8,
+            { dailyBuyNum: > 0 } => 2,
+            _ => 100,
+        });
         Exchange(player.Record.MsgShopBuyLimit, others.ForCurrencies, _ => 2);
     }
 
-    /// <param name="longest">How many midnights away the end of a count is at most; one more than it lasts, since clocks are set back.</param>
+    /// <param name="longest">How many midnights away a count ends at most; one more than it lasts, since clocks are set back.</param>
     void Exchange(RepeatedField<PlayerMessage.MsgGoodsBuyLimit> held, List<PlayerMessage.MsgGoodsBuyLimit> others, Func<int, int> longest)
     {
         foreach (var back in others.FindAll(Holds))
@@ -43,16 +51,18 @@ sealed class GoodsLimits(HallLoop hall)
         }
 
         bool Holds(PlayerMessage.MsgGoodsBuyLimit count) => count.ResetTime == 0
-            || count.ResetTime > hall.Now && count.ResetTime <= hall.MidnightOf(hall.Clock.GetUtcNow(), longest(count.GoodId)).ToUnixTimeMilliseconds();
+            || count.ResetTime > hall.Now
+                && count.ResetTime <= hall.MidnightOf(hall.Clock.GetUtcNow(), longest(count.GoodId)).ToUnixTimeMilliseconds();
     }
 
     /// <summary>With a coupon one can also give a friend what one has bought before.</summary>
     public bool IsSoldOut(Player player, GoodsData goods, bool isPresent) =>
         !(isPresent && goods.isShow == 0) && IsReached(player, player.Record.MsgGoodsBuyLimit, goods.id, MostOf(goods));
 
-    public bool IsSoldOut(Player player, ShopCommodityData goods) => IsReached(player, player.Record.MsgShopBuyLimit, goods.id, goods.dailyBuyNum);
+    public bool IsSoldOut(Player player, ShopCommodityData goods) =>
+        IsReached(player, player.Record.MsgShopBuyLimit, goods.id, goods.dailyBuyNum);
 
-    /// <summary>Goods and what a coupon makes of them are the same things: whoever has bought the one for themselves needs no other.</summary>
+    /// <summary>Goods and what a coupon makes of them are the same: whoever has bought the one for themselves needs no other.</summary>
     public void Count(Player player, GoodsData goods, bool isPresent)
     {
         if (MostOf(goods) == 0)
@@ -64,7 +74,10 @@ sealed class GoodsLimits(HallLoop hall)
             Add(player, player.Record.MsgGoodsBuyLimit, id, reset);
     }
 
-    /// <summary>In accounts from before such goods counted together only those are noted that were bought. Whoever has given them away may still want the others.</summary>
+    /// <summary>
+    /// In accounts from before such goods counted together only those are noted that were bought.
+    /// Whoever has given them away may still want the others.
+    /// </summary>
     public void CountTogether(Player player)
     {
         var counts = player.Record.MsgGoodsBuyLimit;
@@ -85,8 +98,10 @@ sealed class GoodsLimits(HallLoop hall)
     }
 
     /// <summary>Whether a box of clothes is in the bag, or the player has all that was in it.</summary>
-    bool HasGot(Player player, GoodsData goods) => Reward.ReadAll(goods.commodity).All(box => player.State<HeldItems>().CountOf(box.Id) > 0
-        || ItemUse.ContentsOf(hall.Tables, box).All(thing => thing.Type != ItemType.DATA_JSON_TYPE_CLOTHING || hall.Ledger.Holds(player, thing)));
+    bool HasGot(Player player, GoodsData goods) => Reward.ReadAll(goods.commodity).All(box =>
+        player.State<HeldItems>().CountOf(box.Id) > 0
+        || ItemUse.ContentsOf(hall.Tables, box).All(thing =>
+            thing.Type != ItemType.DATA_JSON_TYPE_CLOTHING || hall.Ledger.Holds(player, thing)));
 
     bool IsReached(Player player, RepeatedField<PlayerMessage.MsgGoodsBuyLimit> list, int goods, int most)
     {
@@ -99,7 +114,13 @@ sealed class GoodsLimits(HallLoop hall)
     {
         Refresh(player);
         if (list.FirstOrDefault(count => count.GoodId == goods) is not { } count)
-            list.Add(count = new() { GoodId = goods, ResetTime = reset is { } time && time < DateTimeOffset.MaxValue ? time.ToUnixTimeMilliseconds() : 0 });
+        {
+            list.Add(count = new()
+            {
+                GoodId = goods,
+                ResetTime = reset is { } time && time < DateTimeOffset.MaxValue ? time.ToUnixTimeMilliseconds() : 0,
+            });
+        }
         count.BuyNum++;
     }
 

@@ -35,7 +35,10 @@ sealed class Memberships : IFeature
             ReqType = request.ReqType, VipLbId = goods.id, Money = (int)goods.dcRmb,
             IsVip = IsOpen(term) ? 1 : 0, IsGot = AwardsOfDay(session).Contains(goods.id) ? 1 : 0, CurDay = DayOf(term),
             BuyAward = { Reward.ReadAll(goods.commodity).ToItems() }, DayAward = { Reward.ReadAll(award).ToItems() },
-            ConfigVipTqDatas = { hall.Tables.Rows<VipTqData>().Values.Select(row => Privilege(row.name, row.icon, row.type, row.num, row.ext1)) },
+            ConfigVipTqDatas =
+            {
+                hall.Tables.Rows<VipTqData>().Values.Select(row => Privilege(row.name, row.icon, row.type, row.num, row.ext1)),
+            },
         });
     }
 
@@ -51,7 +54,10 @@ sealed class Memberships : IFeature
             ReqType = request.ReqType, VipLbId = goods.id, Money = (int)goods.dcRmb, IsShow = 1,
             IsVip = IsOpen(term) ? 1 : 0, IsGot = AwardsOfDay(session).Contains(goods.id) ? 1 : 0, CurDay = DayOf(term),
             BuyAward = { Reward.ReadAll(goods.commodity).ToItems() }, DayAward = { Reward.ReadAll(award).ToItems() },
-            ConfigVipTqDatas = { hall.Tables.Rows<SpVipTqData>().Values.Select(row => Privilege(row.name, row.icon, row.type, row.num, row.ext1)) },
+            ConfigVipTqDatas =
+            {
+                hall.Tables.Rows<SpVipTqData>().Values.Select(row => Privilege(row.name, row.icon, row.type, row.num, row.ext1)),
+            },
         });
     }
 

@@ -9,7 +9,8 @@ public sealed class PackCounts : List<PackCounts.Entry>
 
     /// <summary>The same for packs that are for sale for a day, by its midnight.</summary>
     public int On(int pack, DateTimeOffset day) =>
-        this.Where(count => count.Pack == pack && DateTimeOffset.FromUnixTimeMilliseconds(count.Begin).StandsFor(day)).Sum(count => count.Bought);
+        this.Where(count => count.Pack == pack && DateTimeOffset.FromUnixTimeMilliseconds(count.Begin).StandsFor(day))
+            .Sum(count => count.Bought);
 
     public sealed class Entry
     {

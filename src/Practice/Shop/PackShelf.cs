@@ -50,8 +50,10 @@ public sealed class PackShelf(HallLoop hall)
             return false;
         // Never for a leap of the clock alone: it comes back.
         if (counts.Count > Many)
+        {
             counts.RemoveAll(count => count.Begin < hall.Now - remembered.TotalMilliseconds
                 && hall.Tables.Row<LimitedTimeDiscountGiftsData>(count.Pack).lbType != PackType.ForLevels);
+        }
         if (counts.Find(count => count.Pack == pack.id && count.Begin == begin) is not { } own)
             counts.Add(own = new() { Pack = pack.id, Begin = begin });
         own.Bought++;

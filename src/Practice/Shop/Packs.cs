@@ -9,7 +9,10 @@ sealed class Packs : IFeature
     public void Listen(HallLoop hall)
     {
         hall.On<ShopMessage.GetLimitedGiftsReq_3008>((session, _) =>
-            session.Send(new ShopMessage.GetLimitedGiftsResp_3008 { Gift = { hall.Packs.For(session.Player!).Select(sale => Describe(hall, sale)) } }));
+            session.Send(new ShopMessage.GetLimitedGiftsResp_3008
+            {
+                Gift = { hall.Packs.For(session.Player!).Select(sale => Describe(hall, sale)) },
+            }));
         hall.Calendar.Add(ActivityType.SpecialGift);
         hall.Calendar.Add(ActivityType.TimeLimitGift, (player, _) =>
             hall.Packs.For(player).Any(sale => sale.Pack.lbType == PackType.ForLevels && !sale.IsDone));
@@ -47,8 +50,8 @@ sealed class Packs : IFeature
         Id = sale.Pack.id, Num = sale.Bought, Done = sale.IsDone,
         Data = new()
         {
-            LbType = sale.Pack.lbType, Type = sale.Pack.type, DcRmb = sale.Pack.dcRmb, Rmb = sale.Pack.rmb, BuyLimit = sale.Pack.buyLimit, PId = sale.Pack.pId,
-            NameF = sale.Pack.nameF, Items = sale.Pack.items, GiftBg = sale.Pack.giftBg,
+            LbType = sale.Pack.lbType, Type = sale.Pack.type, DcRmb = sale.Pack.dcRmb, Rmb = sale.Pack.rmb, BuyLimit = sale.Pack.buyLimit,
+            PId = sale.Pack.pId, NameF = sale.Pack.nameF, Items = sale.Pack.items, GiftBg = sale.Pack.giftBg,
             StartTime = Write(hall, sale, sale.Begin), EndTime = Write(hall, sale, sale.End),
         },
     };

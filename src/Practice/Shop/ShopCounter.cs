@@ -19,7 +19,11 @@ sealed class ShopCounter : IFeature
         hall.On<ShopMessage.GetGoodsInfoReq_3007>((session, request) => session.Send(new ShopMessage.GetGoodsInfoResp_3007
         {
             Type = request.Type,
-            CzShopItem = { hall.Tables.Read<GoodsData>().Where(goods => goods.pageId == request.Type).Select(goods => Describe(goods, limits)) },
+            CzShopItem =
+            {
+                hall.Tables.Read<GoodsData>().Where(goods => goods.pageId == request.Type)
+                    .Select(goods => Describe(goods, limits)),
+            },
         }));
         hall.On<ShopMessage.RechargePlaceAnOrderReq_3001>((session, request) => Order(hall, limits, session, request));
         hall.On<ShopMessage.BuyShopCommodityReq_3003>((session, request) => Buy(hall, limits, session, request));
@@ -27,10 +31,11 @@ sealed class ShopCounter : IFeature
 
     static TablesMessage.GameGoodsDataNew Describe(GoodsData goods, GoodsLimits limits) => new()
     {
-        Id = goods.id, IsShow = goods.isShow, DcRmb = goods.dcRmb, Rmb = goods.rmb, WeeklyMaxNumber = goods.weeklyMaxNumber, PageId = goods.pageId,
-        Commodity = goods.commodity, PId = goods.pId, NameF = goods.nameF, Icon = goods.icon, MaxNumber = goods.MaxNumber, Index = goods.index,
-        DailyBuyNum = goods.dailyBuyNum, StartTime = goods.startTime, FreeGift = goods.freeGift, Bg = goods.bg, Model = goods.model,
-        ExItems = goods.exItems, ExItemNum = goods.exItemNum,
+        Id = goods.id, IsShow = goods.isShow, DcRmb = goods.dcRmb, Rmb = goods.rmb,
+        WeeklyMaxNumber = goods.weeklyMaxNumber, PageId = goods.pageId, Commodity = goods.commodity, PId = goods.pId,
+        NameF = goods.nameF, Icon = goods.icon, MaxNumber = goods.MaxNumber, Index = goods.index,
+        DailyBuyNum = goods.dailyBuyNum, StartTime = goods.startTime, FreeGift = goods.freeGift,
+        Bg = goods.bg, Model = goods.model, ExItems = goods.exItems, ExItemNum = goods.exItemNum,
         EndTime = goods.id == ChangingPack ? limits.NextMonday.DateTime.ToString("yyyy-MM-dd HH:mm:ss") : goods.endTime,
     };
 
@@ -42,7 +47,8 @@ sealed class ShopCounter : IFeature
             session.Refuse(Texts.NotForSale);
             return;
         }
-        if ((WhyNotSold(hall, limits, player, goods, isPresent: request.PlayerId != "") ?? WhyNoPresent(player, goods, request.PlayerId)) is { } reason)
+        if ((WhyNotSold(hall, limits, player, goods, isPresent: request.PlayerId != "")
+            ?? WhyNoPresent(player, goods, request.PlayerId)) is { } reason)
         {
             session.Refuse(reason);
             return;

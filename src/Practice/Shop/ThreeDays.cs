@@ -5,7 +5,7 @@ using Practice.Hall;
 
 namespace Practice.Shop;
 
-/// <summary>A pack that brings something on the day it is bought, and on the next two. What was left lying can still be taken later.</summary>
+/// <summary>A pack that brings something on the day it is bought, and on the next two. What was left can still be taken later.</summary>
 sealed class ThreeDays : IFeature
 {
     const int Last = 3;
@@ -20,7 +20,10 @@ sealed class ThreeDays : IFeature
                 return;
             session.Send(new ActivityMessage.redThreeDayResp_10819
             {
-                ReqType = request.ReqType, ActTypeId = request.ActTypeId, CurDay = Math.Max(1, DayOf(hall, visit)), GotIds = { visit.Taken },
+                ReqType = request.ReqType,
+                ActTypeId = request.ActTypeId,
+                CurDay = Math.Max(1, DayOf(hall, visit)),
+                GotIds = { visit.Taken },
                 ConfigThreeDayData =
                 {
                     hall.Tables.Rows<ActThreeDayData>().Values.Select(row => new TablesMessage.ConfigThreeDayData
@@ -30,8 +33,12 @@ sealed class ThreeDays : IFeature
                 },
             });
         });
-        hall.Calendar.Add(ActivityType.ThreeDayCard, (player, _) => player.State<ThreeDayVisit>().Taken.Count < hall.Tables.Rows<ActThreeDayData>().Count);
-        hall.Orders.AddSeller((player, goods) => goods.id == GoodsOf(hall) && hall.Calendar.Find(player, ActivityType.ThreeDayCard) != null ? DateTimeOffset.MaxValue : null);
+        hall.Calendar.Add(ActivityType.ThreeDayCard, (player, _) =>
+            player.State<ThreeDayVisit>().Taken.Count < hall.Tables.Rows<ActThreeDayData>().Count);
+        hall.Orders.AddSeller((player, goods) =>
+            goods.id == GoodsOf(hall) && hall.Calendar.Find(player, ActivityType.ThreeDayCard) != null
+                ? DateTimeOffset.MaxValue
+                : null);
         hall.Orders.Delivered += (player, goods) =>
         {
             if (goods.id == GoodsOf(hall))
@@ -40,7 +47,8 @@ sealed class ThreeDays : IFeature
     }
 
     /// <summary>The pack that opens the three days.</summary>
-    static int GoodsOf(HallLoop hall) => hall.Tables.Rows<ActivityTimeData>().Values.FirstOrDefault(row => row.actType == (int)ActivityType.ThreeDayCard)?.lbId ?? 0;
+    static int GoodsOf(HallLoop hall) =>
+        hall.Tables.Rows<ActivityTimeData>().Values.FirstOrDefault(row => row.actType == (int)ActivityType.ThreeDayCard)?.lbId ?? 0;
 
     /// <summary>The day that is open; none before the pack is bought.</summary>
     static int DayOf(HallLoop hall, ThreeDayVisit visit)

@@ -8,7 +8,8 @@ namespace Practice.Shop;
 /// <param name="First">What the first purchase brings instead.</param>
 public sealed record Ware(WareType Type, int Id, string Product, string Name, long Price, string Things, string First = "")
 {
-    public static Ware Of(GoodsData goods) => new(WareType.Goods, goods.id, goods.pId, goods.nameF, goods.dcRmb, goods.commodity, goods.firstCommodity);
+    public static Ware Of(GoodsData goods) =>
+        new(WareType.Goods, goods.id, goods.pId, goods.nameF, goods.dcRmb, goods.commodity, goods.firstCommodity);
 
     public static Ware Of(LimitedTimeDiscountGiftsData pack) => new(WareType.Pack, pack.id, pack.pId, pack.nameF, pack.dcRmb, pack.items);
 }

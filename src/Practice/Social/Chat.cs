@@ -34,7 +34,12 @@ sealed class Chat : IFeature
             {
                 FriendId = request.FriendId,
                 // The first page holds the last words.
-                MsgChatContent = { Frame.Fitting(lines.SkipLast((int)Math.Min(int.MaxValue, (Math.Max(1, request.Page) - 1L) * size)).TakeLast(size).Reverse()).Reverse() },
+                MsgChatContent =
+                {
+                    Frame.Fitting(lines
+                        .SkipLast((int)Math.Min(int.MaxValue, (Math.Max(1, request.Page) - 1L) * size)).TakeLast(size)
+                        .Reverse()).Reverse(),
+                },
             });
         });
     }

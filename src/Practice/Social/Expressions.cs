@@ -15,12 +15,16 @@ sealed class Expressions : IFeature
         this.hall = hall;
         hall.LoggedIn += session => FillUp(hall, session.Player!);
         hall.On<PlayerMessage.UnlockEmojiReq_1106>((session, request) => UnlockEmoji(session, request.EmojiId, request.IsCostJewel));
-        hall.On<PlayerMessage.UnlockHotLanguageReq_1108>((session, request) => UnlockPhrase(session, request.HotLanguageId, request.IsCostJewel));
+        hall.On<PlayerMessage.UnlockHotLanguageReq_1108>((session, request) =>
+            UnlockPhrase(session, request.HotLanguageId, request.IsCostJewel));
         hall.On<PlayerMessage.UseEmojiReq_1107>((session, request) =>
         {
             var rows = hall.Tables.Rows<EmojiData>();
             var own = session.Player!.State<HeldRoles>().SelectMany(role => role.Emoji).ToHashSet();
-            Choose(session.Player.Record.UseEmoji, request.EmojiId.Where(id => own.Contains(id) || rows.TryGetValue(id, out var row) && IsFree(row)), Settings(hall).emojiMaxNum);
+            Choose(
+                session.Player.Record.UseEmoji,
+                request.EmojiId.Where(id => own.Contains(id) || rows.TryGetValue(id, out var row) && IsFree(row)),
+                Settings(hall).emojiMaxNum);
             session.Send(new PlayerMessage.UseEmojiResp_1107 { UseEmoji = { session.Player.Record.UseEmoji } });
         });
         hall.On<PlayerMessage.UseHotLanguageReq_1109>((session, request) =>
@@ -43,16 +47,19 @@ sealed class Expressions : IFeature
         if (record.VoiceType == 0)
             record.VoiceType = record.CreateRoleId == Gender.Man ? UsualVoice.OfMen : UsualVoice.OfWomen;
         var figure = player.Figure;
-        var free = hall.Tables.Read<HotLanguageData>().Where(row => row.roleId == figure.Id && row is { unlockMoney: 0, unlockJewel: 0 }).ToList();
+        var free = hall.Tables.Read<HotLanguageData>()
+            .Where(row => row.roleId == figure.Id && row is { unlockMoney: 0, unlockJewel: 0 }).ToList();
         if (free.Exists(row => !figure.Phrases.Contains(row.id)))
         {
             figure.Phrases = [.. figure.Phrases.Union(free.Select(row => row.id))];
             player.Refresh(figure, hall.Now);
         }
         if (record.UseHotLanguage.Count == 0)
+        {
             Choose(record.UseHotLanguage, free
                 .Where(row => row.voiceType == (record.CreateRoleId == Gender.Man ? UsualVoice.OfMen : record.VoiceType))
                 .Select(row => row.id), Settings(hall).hotLanguageMaxNum);
+        }
     }
 
     static PlayerCommongData Settings(HallLoop hall) => hall.Tables.Read<PlayerCommongData>().Last();

@@ -18,23 +18,32 @@ sealed class Friends : IFeature
         (this.hall, wishes) = (hall, new(hall));
         hall.On<FriendMessage.GetFriendsReq_4201>((session, _) => session.Send(new FriendMessage.GetFriendsResp_4201
         {
-            MsgFriendEntry = { RelationsOf(session).Own.Select(relation => Entry(session, relation.Id, relation.Type)).OfType<FriendMessage.MsgFriendEntry>() },
+            MsgFriendEntry =
+            {
+                RelationsOf(session).Own
+                    .Select(relation => Entry(session, relation.Id, relation.Type))
+                    .OfType<FriendMessage.MsgFriendEntry>(),
+            },
         }));
         hall.On<FriendMessage.AddConcernReq_4202>((session, request) =>
         {
             if (Relate(session, request.FriendId, RelationType.Followed))
+            {
                 session.Send(new FriendMessage.AddConcernResp_4202
                 {
                     MsgFriendEntry = Entry(session, request.FriendId, RelationType.Followed),
                 });
+            }
         });
         hall.On<FriendMessage.AddBlacklistReq_4203>((session, request) =>
         {
             if (Relate(session, request.FriendId, RelationType.Blacklisted))
+            {
                 session.Send(new FriendMessage.AddBlacklistResp_4203
                 {
                     MsgFriendEntry = Entry(session, request.FriendId, RelationType.Blacklisted),
                 });
+            }
         });
         hall.On<FriendMessage.RemoveRelationReq_4204>((session, request) =>
         {
@@ -60,7 +69,8 @@ sealed class Friends : IFeature
                 PageNo = request.PageNo,
                 MsgFriendEntry =
                 {
-                    relations.ShownFollowers().Reverse().Skip((int)Math.Min(int.MaxValue, (Math.Max(1, request.PageNo) - 1L) * size)).Take(size)
+                    relations.ShownFollowers().Reverse()
+                        .Skip((int)Math.Min(int.MaxValue, (Math.Max(1, request.PageNo) - 1L) * size)).Take(size)
                         .Select(id => Entry(session, id, relations.TypeOf(id))).OfType<FriendMessage.MsgFriendEntry>(),
                 },
             });
@@ -126,7 +136,12 @@ sealed class Friends : IFeature
         TrophyNum = person.Trophies,
         AssociationName = person.Association,
         Type = type,
-        WishData = { hall.Regulars.Find(id) is { } regular ? wishes.Of(regular, session.Player!) : hall.Accounts.Find(id)?.Record.WishData ?? [] },
+        WishData =
+        {
+            hall.Regulars.Find(id) is { } regular
+                ? wishes.Of(regular, session.Player!)
+                : hall.Accounts.Find(id)?.Record.WishData ?? [],
+        },
     };
 
     static FriendMessage.MsgRecommendedData Introduce(Person person) => new()

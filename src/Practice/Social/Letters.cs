@@ -22,7 +22,10 @@ public sealed class Letters(HallLoop hall)
         hall.Post(() => hall.SessionOf(player.Id)?.Send(new MailMessage.NewMailResp_4005()));
     }
 
-    /// <summary>Sends what somebody has won, once for each day on which a contest ends: a clock that was ahead has paid for some too early.</summary>
+    /// <summary>
+    /// Sends what somebody has won, once for each day on which a contest ends:
+    /// a clock that was ahead has paid for some too early.
+    /// </summary>
     public void SendPrize(Player player, int row, string contest, DateTimeOffset end)
     {
         hall.Accounts.Use(player);
@@ -52,6 +55,13 @@ public sealed class Letters(HallLoop hall)
         var inside = things == null ? hall.Tables.Row<MailData>(row).annexs
             : things.ToList() is { Count: > 0 } given ? given.ToJson()
             : "";
-        player.State<MailBox>().Add(new() { Row = row, Sent = date?.ToUnixTimeMilliseconds() ?? hall.Now, Things = inside, From = from, Words = [.. words] });
+        player.State<MailBox>().Add(new()
+        {
+            Row = row,
+            Sent = date?.ToUnixTimeMilliseconds() ?? hall.Now,
+            Things = inside,
+            From = from,
+            Words = [.. words],
+        });
     }
 }

@@ -40,7 +40,12 @@ sealed class Mail : IFeature
 
     static void Tell(HallLoop hall, Session session) => session.Send(new MailMessage.GetMsgMailsResp_4006
     {
-        MsgMail = { Frame.Fitting(Box(session).Letters.OrderByDescending(letter => (letter.Sent, letter.Id)).Select(letter => Describe(hall, letter))) },
+        MsgMail =
+        {
+            Frame.Fitting(Box(session).Letters
+                .OrderByDescending(letter => (letter.Sent, letter.Id))
+                .Select(letter => Describe(hall, letter))),
+        },
     });
 
     static void Take(HallLoop hall, Session session, RepeatedField<long> ids)
@@ -61,7 +66,8 @@ sealed class Mail : IFeature
                 continue;
             (letter.Things, hasOther) = (given.Count > 0 ? given.ToJson() : "", true);
         }
-        // The answer names letters alone. Clients show what lies in them, so they first hear where something else has come, as gold does for what the player has.
+        // The answer names letters alone. Clients show what lies in them,
+        // so they first hear where something else has come, as gold does for what the player has.
         if (hasOther)
             Tell(hall, session);
         session.Send(new MailMessage.ReceiveMsgMailResp_4003 { Id = { letters.Select(letter => letter.Id) } });

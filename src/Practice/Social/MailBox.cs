@@ -7,7 +7,7 @@ public sealed class MailBox
 {
     const int Most = 100;
 
-    /// <summary>All days whose gifts the house remembers, and some more for somebody who tries a few dates before the clock is right again.</summary>
+    /// <summary>All days whose gifts the house remembers, and some more for whoever tries a few dates before the clock is right.</summary>
     const int EndsKept = Donations.DaysShown + 1 + 5;
 
     public long LastId { get; set; }
@@ -18,7 +18,10 @@ public sealed class MailBox
 
     public Letter? Find(long id) => Letters.Find(letter => letter.Id == id);
 
-    /// <summary>Puts a letter in. In a full box it takes the place of one that holds nothing any more, best one that is read; what holds something stays.</summary>
+    /// <summary>
+    /// Puts a letter in. In a full box it takes the place of one that holds nothing any more,
+    /// best one that is read; what holds something stays.
+    /// </summary>
     public void Add(Letter letter)
     {
         if (Letters.Count >= Most && Letters.Where(old => !old.HasThings).MinBy(old => (!old.IsRead, old.Id)) is { } useless)

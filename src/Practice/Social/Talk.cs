@@ -6,7 +6,10 @@ using Practice.Hall;
 
 namespace Practice.Social;
 
-/// <summary>Carries what is said in the house: to all, or to one other. What members of an association say among themselves, that keeps.</summary>
+/// <summary>
+/// Carries what is said in the house: to all, or to one other.
+/// What members of an association say among themselves, that keeps.
+/// </summary>
 public sealed class Talk(HallLoop hall)
 {
     const int LinesForNewcomers = 60;
@@ -22,7 +25,7 @@ public sealed class Talk(HallLoop hall)
     /// <summary>What has been said to all since the server runs, the newest last.</summary>
     public IReadOnlyList<ChatMessage.MsgChatContent> World => world;
 
-    /// <summary>Dice for who answers what is said now. The moment goes in: the first words of each evening would else meet the same luck.</summary>
+    /// <summary>Dice for who answers now. The moment goes in: the first words of each evening would else meet the same luck.</summary>
     public Random Dice() => hall.Diary.Dice((int)hall.Now, ++occasions);
 
     /// <summary>Says something to everybody.</summary>
@@ -37,7 +40,9 @@ public sealed class Talk(HallLoop hall)
     /// <param name="people">For how many it is enough.</param>
     /// <param name="association">The one whose members alone may take; 0 for all.</param>
     /// <param name="since">When it was laid, if nobody was there to see it.</param>
-    public void LayPacket(string id, Person giver, int goods, IEnumerable<Reward> things, int people = int.MaxValue, long association = 0, DateTimeOffset? since = null)
+    public void LayPacket(
+        string id, Person giver, int goods, IEnumerable<Reward> things,
+        int people = int.MaxValue, long association = 0, DateTimeOffset? since = null)
     {
         foreach (var (old, _) in Packets.Where(packet => packet.Value.End < hall.Now).ToList())
             Packets.Remove(old);
@@ -46,7 +51,9 @@ public sealed class Talk(HallLoop hall)
         var line = Line(id, Packets[id], giver);
         if (association == 0)
             Keep(line);
-        var listeners = (hall.Associations.Find(association) is { } members ? hall.Associations.SessionsOf(members) : hall.LoggedInSessions).ToLookup(session => session.Player?.Id == giver.Id);
+        var listeners = (hall.Associations.Find(association) is { } members
+            ? hall.Associations.SessionsOf(members)
+            : hall.LoggedInSessions).ToLookup(session => session.Player?.Id == giver.Id);
         Tell(line, listeners[false]);
         // Nobody takes from their own packet.
         Tell(new(line) { IsReceiveGoods = true }, listeners[true]);
@@ -71,7 +78,9 @@ public sealed class Talk(HallLoop hall)
         var taken = player.State<TakenPackets>();
         if (!HasPacket(id) || taken.ContainsKey(id) || Packets[id] is not { Left: > 0 } packet || packet.Giver == player.Id
             || packet.Association != 0 && hall.Associations.Find(packet.Association)?.Find(player.Id) == null)
+        {
             return null;
+        }
         foreach (var (old, end) in taken.ToList())
         {
             if (end < hall.Now)
@@ -95,17 +104,25 @@ public sealed class Talk(HallLoop hall)
             hall.SessionOf(id)?.Send(new ChatMessage.SendChatResp_4101 { MsgChatContent = { line } });
     }
 
-    /// <summary>What a player finds who comes in: the last words to all, and of each talk with one other as much as fits, the newest first.</summary>
+    /// <summary>
+    /// What a player finds who comes in: the last words to all,
+    /// and of each talk with one other as much as fits, the newest first.
+    /// </summary>
     public IEnumerable<ChatMessage.MsgChatContent> HistoryOf(Player player)
     {
         var taken = player.State<TakenPackets>();
         var talks = player.State<Conversations>().Keys.Select(other => ConversationOf(player, other).Reverse().ToArray()).ToList();
-        var newest = Enumerable.Range(0, Conversations.Longest).SelectMany(age => talks.Where(talk => age < talk.Length).Select(talk => talk[age]));
-        return Frame.Fitting(world.Where(line => line.GoodsType == 0 || HasPacket(line.Id)).TakeLast(LinesForNewcomers)
-            .Concat(hall.Associations.Of(player.Id) is { } association ? hall.Associations.Talk.HistoryOf(association).Concat(PacketsFor(association.Id)) : [])
-            .Select(line => line.GoodsType != 0 ? new(line) { IsReceiveGoods = taken.ContainsKey(line.Id) || line.FromPlayerId == player.Id } : line)
-            .Concat(newest))
-            .OrderBy(line => line.FromTime);
+        var newest = Enumerable.Range(0, Conversations.Longest)
+            .SelectMany(age => talks.Where(talk => age < talk.Length).Select(talk => talk[age]));
+        var lines = world
+            .Where(line => line.GoodsType == 0 || HasPacket(line.Id)).TakeLast(LinesForNewcomers)
+            .Concat(hall.Associations.Of(player.Id) is { } association
+                ? hall.Associations.Talk.HistoryOf(association).Concat(PacketsFor(association.Id))
+                : [])
+            .Select(line => line.GoodsType != 0
+                ? new(line) { IsReceiveGoods = taken.ContainsKey(line.Id) || line.FromPlayerId == player.Id }
+                : line);
+        return Frame.Fitting(lines.Concat(newest)).OrderBy(line => line.FromTime);
     }
 
     public IEnumerable<ChatMessage.MsgChatContent> ConversationOf(Player player, string otherId)
@@ -113,7 +130,9 @@ public sealed class Talk(HallLoop hall)
         if (!player.State<Conversations>().TryGetValue(otherId, out var lines) || hall.People.Find(otherId) is not { } other)
             return [];
         var self = hall.People.Describe(player);
-        return lines.Select(line => line.IsOwn ? Line(self, TalkChannel.Private, line.Words, line.Time, other) : Line(other, TalkChannel.Private, line.Words, line.Time, self));
+        return lines.Select(line => line.IsOwn
+            ? Line(self, TalkChannel.Private, line.Words, line.Time, other)
+            : Line(other, TalkChannel.Private, line.Words, line.Time, self));
     }
 
     IEnumerable<ChatMessage.MsgChatContent> PacketsFor(long association) =>

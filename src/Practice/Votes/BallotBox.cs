@@ -34,7 +34,8 @@ public sealed class BallotBox
     public bool IsOpen => Week.Holds(hall.Clock.GetUtcNow());
 
     /// <summary>The vote that is open, else the next one.</summary>
-    public (DateTimeOffset Begin, DateTimeOffset End) OpenOrNext => (IsOpen ? Week : hours.Value.After(Week)) is var week ? (week.Begin, week.End) : default;
+    public (DateTimeOffset Begin, DateTimeOffset End) OpenOrNext =>
+        (IsOpen ? Week : hours.Value.After(Week)) is var week ? (week.Begin, week.End) : default;
 
     VoteWeek Week => hours.Value.LastAt(hall.Clock.GetUtcNow());
 
@@ -57,7 +58,8 @@ public sealed class BallotBox
         if (companions.Value.ContainsKey(candidate) || hall.Accounts.Find(candidate) is not { } player)
             return;
         Write(player);
-        hall.SessionOf(player.Id)?.Send(RecordUpdate.Of(player.Record, PlayerMessage.MsgPlayer.VoiteFieldNumber, PlayerMessage.MsgPlayer.WeekVoiteFieldNumber));
+        hall.SessionOf(player.Id)?.Send(RecordUpdate.Of(player.Record,
+            PlayerMessage.MsgPlayer.VoiteFieldNumber, PlayerMessage.MsgPlayer.WeekVoiteFieldNumber));
     }
 
     /// <summary>After a game, some regular at the table may like a player.</summary>
@@ -138,7 +140,15 @@ public sealed class BallotBox
         {
             // The clock was set back over the beginning of a vote.
             if (ballots.Now.Count > 0)
-                ballots.LaidAside = new() { Begin = ballots.Begin, IsClosed = ballots.IsClosed, Now = ballots.Now, LaidAside = ballots.LaidAside };
+            {
+                ballots.LaidAside = new()
+                {
+                    Begin = ballots.Begin,
+                    IsClosed = ballots.IsClosed,
+                    Now = ballots.Now,
+                    LaidAside = ballots.LaidAside,
+                };
+            }
             ballots.Begin = week.Begin;
             ballots.IsClosed = false;
             ballots.Now = [];
@@ -158,22 +168,30 @@ public sealed class BallotBox
         ballots.IsClosed = true;
         if (ballots.Now.Count == 0)
             return;
-        var boards = Rank(ballots.Before, Count(week, ballots.Now)).GroupBy(candidate => candidate.IsMan, candidate => candidate.Id).ToList();
+        var boards = Rank(ballots.Before, Count(week, ballots.Now))
+            .GroupBy(candidate => candidate.IsMan, candidate => candidate.Id).ToList();
         var winners = boards.Select(board => board.First()).ToHashSet();
         var first = boards.SelectMany(board => board.Take(FirstPlaces)).ToHashSet();
-        var given = ballots.Now.SelectMany(candidate => candidate.Value, (candidate, votes) => (Voter: votes.Key, Candidate: candidate.Key, Number: votes.Value)).ToLookup(votes => votes.Voter);
-        foreach (var player in given.Select(voter => voter.Key).Union(first.Where(ballots.Now.ContainsKey)).Where(IsPlayer).Select(hall.Accounts.Find).OfType<Player>().ToList())
+        var given = ballots.Now
+            .SelectMany(one => one.Value, (candidate, votes) => (Voter: votes.Key, Candidate: candidate.Key, Number: votes.Value))
+            .ToLookup(votes => votes.Voter);
+        var concerned = given.Select(voter => voter.Key).Union(first.Where(ballots.Now.ContainsKey));
+        foreach (var player in concerned.Where(IsPlayer).Select(hall.Accounts.Find).OfType<Player>().ToList())
         {
             var votes = given[player.Id].ToList();
             List<int> prizes =
             [
                 .. first.Contains(player.Id) ? [AmongTheFirst] : (int[])[],
-                .. votes.Any(vote => winners.Contains(vote.Candidate) && vote.Number == votes.Max(other => other.Number)) ? [FavouriteWon] : (int[])[],
+                .. votes.Any(vote => winners.Contains(vote.Candidate) && vote.Number == votes.Max(other => other.Number))
+                    ? [FavouriteWon] : (int[])[],
                 .. votes.Sum(vote => vote.Number) >= Often ? [VotedOften] : (int[])[],
                 .. votes.Count > 0 ? [Voted] : (int[])[],
             ];
             if (prizes.Count > 0)
-                hall.Letters.Send(player, prizes[0], Ledger.AddUp(prizes.SelectMany(prize => Reward.ReadAll(hall.Tables.Row<MailData>(prize).annexs))));
+            {
+                hall.Letters.Send(player, prizes[0],
+                    Ledger.AddUp(prizes.SelectMany(prize => Reward.ReadAll(hall.Tables.Row<MailData>(prize).annexs))));
+            }
         }
     }
 
@@ -193,8 +211,13 @@ public sealed class BallotBox
         var players = now.Keys.Where(IsPlayer).Select(hall.Accounts.Find).Append(asking).OfType<Player>().Distinct().Where(IsCandidate)
             .Select(player => Candidate.Of(hall.People.Describe(player), player.Record.CreateRoleId));
         return people.Concat(players)
-            .Select(candidate => candidate with { Votes = now.CountOf(candidate.Id), Ever = before.CountOf(candidate.Id) + now.CountOf(candidate.Id) })
-            .OrderByDescending(candidate => candidate.Votes).ThenByDescending(candidate => candidate.Ever).ThenBy(candidate => candidate.Id, StringComparer.Ordinal);
+            .Select(candidate => candidate with
+            {
+                Votes = now.CountOf(candidate.Id),
+                Ever = before.CountOf(candidate.Id) + now.CountOf(candidate.Id),
+            })
+            .OrderByDescending(candidate => candidate.Votes).ThenByDescending(candidate => candidate.Ever)
+            .ThenBy(candidate => candidate.Id, StringComparer.Ordinal);
     }
 
     bool IsCandidate(Player player) => player.Record.Lv >= Settings.showVoiteLv;
@@ -218,5 +241,12 @@ public sealed class BallotBox
         let person = hall.People.Find(votes.Key)
         where person != null
         orderby votes.Sum() descending
-        select new PlayerMessage.MsgShowVoite { Name = person.Name, Num = votes.Sum(), Ioc = person.Head, RoleId = person.Role, UseHeadBoxId = person.HeadBox };
+        select new PlayerMessage.MsgShowVoite
+        {
+            Name = person.Name,
+            Num = votes.Sum(),
+            Ioc = person.Head,
+            RoleId = person.Role,
+            UseHeadBoxId = person.HeadBox,
+        };
 }

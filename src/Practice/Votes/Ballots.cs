@@ -10,7 +10,10 @@ public sealed class Ballots
     /// <summary>All votes of earlier weeks.</summary>
     public VoteCount Before { get; set; } = [];
 
-    /// <summary>Those of this week that players have given or got. Whom regulars like among the house's people follows from its number.</summary>
+    /// <summary>
+    /// Those of this week that players have given or got.
+    /// Whom regulars like among the house's people follows from its number.
+    /// </summary>
     public VoteCount Now { get; set; } = [];
 
     /// <summary>The vote of a week to come, from which the clock was set back; it goes on in its time.</summary>

@@ -26,7 +26,11 @@ sealed class RegularsVotes(HallLoop hall, string[] companions)
     IEnumerable<Vote> Of(Regular regular, VoteWeek week)
     {
         var monday = hall.MidnightOf(week.Begin);
-        string[] favourites = [Any(hall.Diary.Dice(regular.Number, 'v')), Any(hall.Diary.Dice(regular.Number, Diary.DayNumber(monday), 'w'))];
+        string[] favourites =
+        [
+            Any(hall.Diary.Dice(regular.Number, 'v')),
+            Any(hall.Diary.Dice(regular.Number, Diary.DayNumber(monday), 'w')),
+        ];
         for (var day = monday; day < week.End; day = hall.MidnightOf(day, days: 1))
         {
             var dice = hall.Diary.Dice(regular.Number, Diary.DayNumber(day), 'd');

@@ -10,7 +10,8 @@ sealed class VoteHours(HallLoop hall, string json)
     readonly TimeSpan begin = Read(json, "sTimeStr"), end = Read(json, "eTimeStr");
 
     /// <summary>The vote that has begun last; it may be closed.</summary>
-    public VoteWeek LastAt(DateTimeOffset moment) => InWeekOf(moment) is var week && week.Begin <= moment ? week : InWeekOf(moment.AddDays(-7));
+    public VoteWeek LastAt(DateTimeOffset moment) =>
+        InWeekOf(moment) is var week && week.Begin <= moment ? week : InWeekOf(moment.AddDays(-7));
 
     public VoteWeek After(VoteWeek week) => InWeekOf(week.Begin.AddDays(7));
 

@@ -44,6 +44,11 @@ sealed class HoursOfTea : IFeature
             : Missed;
     }
 
-    ActivityMessage.MsgOnTimeReward Describe(Player player) =>
-        new() { MsgOnTimeRewardElement = { Meals.Select(meal => new ActivityMessage.MsgOnTimeRewardElement { State = StateOf(player, meal) }) } };
+    ActivityMessage.MsgOnTimeReward Describe(Player player) => new()
+    {
+        MsgOnTimeRewardElement =
+        {
+            Meals.Select(meal => new ActivityMessage.MsgOnTimeRewardElement { State = StateOf(player, meal) }),
+        },
+    };
 }

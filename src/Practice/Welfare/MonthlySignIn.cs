@@ -4,7 +4,7 @@ using Practice.Hall;
 
 namespace Practice.Welfare;
 
-/// <summary>The dim sum card: each day of the month is signed once. Days that were missed cost a card, and full rows bring chests.</summary>
+/// <summary>The dim sum card: each day of the month is signed once. Missed days cost a card, and full rows bring chests.</summary>
 sealed class MonthlySignIn : IFeature
 {
     HallLoop hall = null!;
@@ -61,7 +61,8 @@ sealed class MonthlySignIn : IFeature
     MonthCard CardOf(Player player) => MonthCard.Of(player, hall.Today);
 
     /// <summary>The year of the tables that holds for a card.</summary>
-    int YearOf(MonthCard card) => EverydaySignInData.YearOf(card.Year, hall.Tables.Read<EverydaySignInAllTsutomuData>().Select(row => row.years).DefaultIfEmpty().Max());
+    int YearOf(MonthCard card) => EverydaySignInData.YearOf(card.Year,
+        hall.Tables.Read<EverydaySignInAllTsutomuData>().Select(row => row.years).DefaultIfEmpty().Max());
 
     /// <summary>Signs a day that isn't signed yet.</summary>
     /// <returns>Whether it is signed now.</returns>

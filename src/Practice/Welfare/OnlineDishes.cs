@@ -39,6 +39,8 @@ sealed class OnlineDishes : IFeature
         if (dishes.FirstOrDefault(dish => !taken.Contains(dish.id)) is not { } next)
             return new() { State = AllTaken, Id = dishes.Select(dish => dish.id).DefaultIfEmpty().Max() + 1 };
         var left = TimeSpan.FromMinutes(next.time) - TimeSpan.FromSeconds(hall.Deeds.Count(player, Deed.Seconds, hall.Today));
-        return left > TimeSpan.Zero ? new() { State = Waiting, Id = next.id, Time = (long)left.TotalMilliseconds } : new() { State = Ready, Id = next.id };
+        return left > TimeSpan.Zero
+            ? new() { State = Waiting, Id = next.id, Time = (long)left.TotalMilliseconds }
+            : new() { State = Ready, Id = next.id };
     }
 }

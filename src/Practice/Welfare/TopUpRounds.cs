@@ -45,7 +45,10 @@ sealed class TopUpRounds : IFeature
     /// <summary>Leaves the note of a month in its place.</summary>
     static SortedSet<int> Look(TakenSince notes, DateTimeOffset month) => notes.Since(month, note => note.Begin)?.Ids ?? [];
 
-    /// <summary>Both notes of a month, to be added to. Only together do they move to the front, so that neither is forgotten before the other.</summary>
+    /// <summary>
+    /// Both notes of a month, to be added to.
+    /// Only together do they move to the front, so that neither is forgotten before the other.
+    /// </summary>
     static (SortedSet<int> Taken, SortedSet<int> Rounds) NotesOf(Player player, DateTimeOffset month) =>
         player.State<DishesTaken>() is var notes ? (notes.TopUps.On(month), notes.Rounds.On(month)) : default;
 
@@ -75,7 +78,8 @@ sealed class TopUpRounds : IFeature
         foreach (var month in player.State<DishesTaken>().Rounds.All().Select(rounds => rounds.Begin).Where(IsOver).Order().ToArray())
         {
             var rest = new List<Reward>();
-            while (Steps.Values.FirstOrDefault(step => step.consumeJewel <= JewelsOf(player, month) && !TakenBy(player, month).Contains(step.id)) is { } step)
+            while (Steps.Values.FirstOrDefault(step =>
+                step.consumeJewel <= JewelsOf(player, month) && !TakenBy(player, month).Contains(step.id)) is { } step)
             {
                 Take(player, month, step);
                 rest.AddRange(Reward.ReadAll(step.rewardJson));
@@ -91,7 +95,9 @@ sealed class TopUpRounds : IFeature
 
     ActivityMessage.GetLoopRechargeRewardResp_10801 Describe(Player player) => new()
     {
-        RechargeJewel = JewelsOf(player, First), RewardIds = { TakenBy(player, First) },
-        StartTime = First.ToUnixTimeMilliseconds(), EndTime = hall.MidnightOf(First, DateTime.DaysInMonth(First.Year, First.Month)).ToUnixTimeMilliseconds() - 1,
+        RechargeJewel = JewelsOf(player, First),
+        RewardIds = { TakenBy(player, First) },
+        StartTime = First.ToUnixTimeMilliseconds(),
+        EndTime = hall.MidnightOf(First, DateTime.DaysInMonth(First.Year, First.Month)).ToUnixTimeMilliseconds() - 1,
     };
 }

@@ -13,7 +13,11 @@ sealed class TrophyRoad : IFeature
         hall.On<PlayerMessage.GetPlayerGloryReq_1011>((session, _) =>
         {
             var honours = Of(session.Player!);
-            session.Send(new PlayerMessage.GetPlayerGloryResp_1011 { MaxGloryNum = (int)honours.MostTrophies, GloryNum = { honours.StepsTaken } });
+            session.Send(new PlayerMessage.GetPlayerGloryResp_1011
+            {
+                MaxGloryNum = (int)honours.MostTrophies,
+                GloryNum = { honours.StepsTaken },
+            });
         });
         hall.On<PlayerMessage.DrawPlayerGloryReq_1012>((session, request) =>
         {

@@ -21,12 +21,18 @@ sealed class Hatchery : IFeature
         {
             ShortenWaits(session.Player!.State<Nests>());
             if (Do(session, request))
+            {
                 session.Send(new PetMessage.PetComposeResp_8105
                 {
                     ReqType = request.ReqType, Id = { request.Id }, EggId = request.EggId,
                     // Whoever looks sees all nests, whoever does something the one.
-                    Eggs = { session.Player!.State<Nests>().Describe(hall.Now).Where(egg => (EggTask)request.ReqType == EggTask.Look || egg.EggId == request.EggId) },
+                    Eggs =
+                    {
+                        session.Player!.State<Nests>().Describe(hall.Now)
+                            .Where(egg => (EggTask)request.ReqType == EggTask.Look || egg.EggId == request.EggId),
+                    },
                 });
+            }
         });
     }
 

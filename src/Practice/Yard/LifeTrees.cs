@@ -4,7 +4,7 @@ using Practice.Hall;
 
 namespace Practice.Yard;
 
-/// <summary>Tells players what lies below their tree, and hangs lanterns in it. The gold itself comes with the next game that they win.</summary>
+/// <summary>Tells players what lies below their tree, and hangs lanterns in it. The gold comes with the next game that they win.</summary>
 sealed class LifeTrees : IFeature
 {
     public void Listen(HallLoop hall)

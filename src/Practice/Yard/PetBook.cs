@@ -10,7 +10,8 @@ public sealed class PetBook(GameTables tables)
 {
     readonly Lazy<Dictionary<(int Quality, int Level), PetLevelData>> levels =
         new(() => tables.Read<PetLevelData>().ToDictionary(row => (row.quality, row.level)));
-    readonly Lazy<ILookup<int, PetSkillData>> skills = new(() => tables.Read<PetSkillData>().OrderBy(row => row.level).ToLookup(row => row.petId));
+    readonly Lazy<ILookup<int, PetSkillData>> skills =
+        new(() => tables.Read<PetSkillData>().OrderBy(row => row.level).ToLookup(row => row.petId));
     readonly Lazy<PetSettingData> settings = new(() => tables.Read<PetSettingData>().Last());
     readonly Lazy<IReadOnlyList<Reward>> pool = new(() => Reward.ReadAll(tables.Read<PetRecruitData>().Last().dropPools));
 
@@ -82,6 +83,13 @@ public sealed class PetBook(GameTables tables)
     };
 
     /// <summary>What others see of a pet.</summary>
-    public static PetMessage.MsgSimplePet DescribeToOthers(HeldPet pet) =>
-        new() { Id = pet.Id, TId = pet.Kind, Level = pet.Level, InitAtk = pet.Atk, InitAgile = pet.Agile, InitIntelligence = pet.Intelligence };
+    public static PetMessage.MsgSimplePet DescribeToOthers(HeldPet pet) => new()
+    {
+        Id = pet.Id,
+        TId = pet.Kind,
+        Level = pet.Level,
+        InitAtk = pet.Atk,
+        InitAgile = pet.Agile,
+        InitIntelligence = pet.Intelligence,
+    };
 }

@@ -18,11 +18,19 @@ sealed class PetCalls : IFeature
         var free = DrawsOfDay.Of(player, hall).Free;
         var used = free.GetValueOrDefault(Flute);
         if (call == PetCall.OneForGold && used < hall.PetBook.Settings.petRecruitFree + hall.Privileges.Sum(player, Privilege.FreeDraws))
+        {
             free[Flute] = ++used;
-        else if (!Enum.IsDefined(call) || call != PetCall.Look && !hall.Ledger.Pay(session, [PetPrice.OfCall(hall.PetBook.Settings, call, player.State<HeldItems>().CountOf)], request.IsCostJewel))
+        }
+        else if (!Enum.IsDefined(call) || call != PetCall.Look && !hall.Ledger.Pay(session,
+            [PetPrice.OfCall(hall.PetBook.Settings, call, player.State<HeldItems>().CountOf)], request.IsCostJewel))
+        {
             return;
+        }
         if (call != PetCall.Look)
-            hall.News.TellOfLuck(player.Record.Name, hall.Ledger.Give(player, Enumerable.Range(0, PetPrice.CountOf(call)).Select(_ => hall.Random.Pick(hall.PetBook.Pool))));
+        {
+            hall.News.TellOfLuck(player.Record.Name, hall.Ledger.Give(player,
+                Enumerable.Range(0, PetPrice.CountOf(call)).Select(_ => hall.Random.Pick(hall.PetBook.Pool))));
+        }
         session.Send(new PetMessage.PetGetResp_8109 { ReqType = request.ReqType, UseFreeTimes = used });
     });
 }

@@ -15,7 +15,10 @@ sealed class Pets : IFeature
         this.hall = hall;
         hall.LoggedIn += session => LeaveUnknownAtHome(session.Player!);
         hall.On<PetMessage.GetPetListReq_8101>((session, _) =>
-            session.Send(new PetMessage.GetPetListResp_8101 { MsgPets = { Frame.Fitting(BestFirst(session.Player!).Select(hall.PetBook.Describe)).OrderBy(pet => pet.Id) } }));
+            session.Send(new PetMessage.GetPetListResp_8101
+            {
+                MsgPets = { Frame.Fitting(BestFirst(session.Player!).Select(hall.PetBook.Describe)).OrderBy(pet => pet.Id) },
+            }));
         hall.On<PetMessage.PetCollectReq_8108>((session, _) =>
             session.Send(new PetMessage.PetCollectResp_8108 { Ids = { session.Player!.State<HeldPets>().Kinds } }));
         hall.On<PetMessage.PetUpLevelReq_8102>(Raise);
@@ -49,7 +52,8 @@ sealed class Pets : IFeature
         {
             session.Refuse(Texts.TopLevel);
         }
-        else if (hall.Ledger.Pay(session, PetPrice.OfLevel(book.Level(pet), pet.Exp, request.IsCostItem ? book.Settings.petLevelCostItem : 0), request.IsCostJewel))
+        else if (hall.Ledger.Pay(session,
+            PetPrice.OfLevel(book.Level(pet), pet.Exp, request.IsCostItem ? book.Settings.petLevelCostItem : 0), request.IsCostJewel))
         {
             (pet.Level, pet.Exp) = (pet.Level + 1, 0);
             hall.Deeds.Note(session.Player, Deed.PetLevels);
@@ -75,13 +79,18 @@ sealed class Pets : IFeature
         {
             session.Refuse(Texts.TooFewPets);
         }
-        else if (hall.Ledger.Pay(session, leaving.SelectMany(pet => Reward.ReadAll(book.Quality(book.QualityOf(pet!)).releaseCost)), request.IsCostJewel))
+        else if (hall.Ledger.Pay(session,
+            leaving.SelectMany(pet => Reward.ReadAll(book.Quality(book.QualityOf(pet!)).releaseCost)), request.IsCostJewel))
         {
             var left = hall.Ledger.Give(player, leaving.SelectMany(pet => Reward.ReadAll(book.Level(pet!).dismissItems)));
             pets.All.RemoveAll(leaving.Contains);
             session.Send(new PetMessage.PetReleaseResp_8104
             {
-                MsgDropInfo = { left.Select(thing => new CommonMessage.MsgDropInfo { Type = thing.Type, Id = thing.Id, Num = thing.Num, Day = thing.Day }) },
+                MsgDropInfo =
+                {
+                    left.Select(thing =>
+                        new CommonMessage.MsgDropInfo { Type = thing.Type, Id = thing.Id, Num = thing.Num, Day = thing.Day }),
+                },
             });
         }
     }

@@ -35,5 +35,6 @@ sealed class Frames(GameTables tables) : OnceOnly
     /// <summary>The reward's days, or those that all frames of this kind last.</summary>
     int DaysOf(Reward thing) => thing.Day > 0 ? thing.Day : tables.Row<HeadBoxData>(thing.Id).time;
 
-    static PlayerMessage.MsgHeadBox? Find(PlayerMessage.MsgPlayer record, int id) => record.HeadBox.FirstOrDefault(frame => frame.HeadBoxId == id);
+    static PlayerMessage.MsgHeadBox? Find(PlayerMessage.MsgPlayer record, int id) =>
+        record.HeadBox.FirstOrDefault(frame => frame.HeadBoxId == id);
 }

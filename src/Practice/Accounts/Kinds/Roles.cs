@@ -20,7 +20,9 @@ sealed class Roles(GameTables tables) : RewardKind
         {
             role ??= Add(booking.Player, thing.Id);
             var isLent = thing.Day > 0;
-            role.EndTime = isLent ? Math.Max(booking.Now, role.EndTime ?? 0) + (long)TimeSpan.FromDays((double)thing.Day * pieces).TotalMilliseconds : null;
+            role.EndTime = isLent
+                ? Math.Max(booking.Now, role.EndTime ?? 0) + (long)TimeSpan.FromDays((double)thing.Day * pieces).TotalMilliseconds
+                : null;
             booking.Player.Refresh(role, booking.Now);
             booking.Say(new PlayerMessage.AddRoleResp_1105 { MsgRole = role.ToMessage(booking.Now) });
             if (isLent)
