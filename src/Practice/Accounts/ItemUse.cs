@@ -123,6 +123,7 @@ sealed class ItemUse : IFeature
             learned += count * worth;
             used.Add(new() { ItemId = book.ItemId, ItemNum = count });
         }
+
         if (used.Count == 0)
         {
             session.Refuse(Texts.TopLevel);

@@ -19,6 +19,7 @@ sealed class LuckyBags : IFeature
             var things = Reward.ReadAll(Array.Find(free, row => row.id == request.Id)?.items ?? "");
             if (request.ReqType == RewardRequest.Take && !hall.Calendar.Claim(session, run, request.Id, things.Count > 0, things))
                 return;
+
             var taken = hall.Calendar.Taken(session.Player!, run);
             session.Send(new ActivityMessage.redSignInGiftResp_10818
             {

@@ -75,11 +75,13 @@ sealed class AssociationLife(HallLoop hall)
             if (Book.IsLedByPlayer(association))
                 SendVisitors(association);
         }
+
         foreach (var remark in remarks.Where(remark => remark.Due <= hall.Now).ToArray())
         {
             remarks.Remove(remark);
             Speak(remark.Where, hall.Now, remark.About, remark.Occasion);
         }
+
         var register = Book.State;
         register.LivedUntil = hall.AtLatestNow(register.LivedUntil);
         var from = Math.Max(register.LivedUntil == 0 ? hall.Now - MillisecondsPerDay : register.LivedUntil, hall.Now - LongestAbsence);
@@ -168,12 +170,14 @@ sealed class AssociationLife(HallLoop hall)
             if (span.Holds((day + Diary.QuietHourOf(regular)).ToUnixTimeMilliseconds()))
                 Give(association, member, Dice(regular.Number, number, 'd'));
         }
+
         var dice = Dice((int)association.Id, number, 'l');
         foreach (var time in Enumerable.Range(0, dice.Next(3, 7))
             .Select(_ => day.ToUnixTimeMilliseconds() + dice.NextInt64(MillisecondsPerDay)).Order().Where(span.Holds))
         {
             Speak(association, time, "", "circle");
         }
+
         if (number % 7 == association.Id % 7 && span.Holds(day.AddHours(19).ToUnixTimeMilliseconds()))
             Treat(association, day.AddHours(19), dice);
         if (day.DayOfWeek == DayOfWeek.Monday && span.Holds(day.AddHours(12).ToUnixTimeMilliseconds()) && !Book.IsLedByPlayer(association))

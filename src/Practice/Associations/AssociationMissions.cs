@@ -90,6 +90,7 @@ sealed class AssociationMissions : IFeature
             session.Refuse(Texts.AlreadyTaken);
             return;
         }
+
         MemberDay.Of(player, hall).Claimed.Add(request.TemplateId);
         told[player.Id] = Describe(player);
         hall.Ledger.Give(player, Reward.ReadAll(hall.Tables.Row<MissionData>(request.TemplateId).rewardJson));

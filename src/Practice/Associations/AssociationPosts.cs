@@ -81,6 +81,7 @@ sealed class AssociationPosts : IFeature
             session.Refuse(Texts.AnsweredAlready);
             return;
         }
+
         if (request.Type == Accept)
         {
             if (Book.IsFull(association))
@@ -124,6 +125,7 @@ sealed class AssociationPosts : IFeature
             session.Refuse(Texts.ListFull);
             return;
         }
+
         if (request.Type == PutOut)
         {
             Book.Dismiss(association, member.Id);

@@ -88,13 +88,16 @@ sealed class GameBook(HallLoop hall, TableSettings settings, CupStandings cup)
             BestHand.Note(player.Record, result.Finish);
         }
         player.State<Honours>().Note(player.Record);
+
         var remainders = player.State<SkillRemainders>();
         remainders.Experience = result.Guest.Remainders.Experience;
         remainders.Trophies = result.Guest.Remainders.Trophies;
         remainders.Beads = result.Guest.Remainders.Beads;
+
         var pet = player.State<HeldPets>().Find(player.Record.PetFightId);
         var petLevel = pet?.Level ?? 0;
         player.Record.PetCoin += pet != null ? hall.PetBook.Teach(pet, result.Beads) : result.Beads;
+
         if (game.PlayType != PlayType.BossFight && game.Absent.Contains(player.Id))
             TellEnd(player, game, result);
         NoteDeeds(player, game.PlayType, result, petLevels: (pet?.Level ?? 0) - petLevel);

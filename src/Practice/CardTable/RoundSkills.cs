@@ -56,6 +56,7 @@ sealed class RoundSkills(IReadOnlyList<Seat> seats, TableSettings settings, Rand
                 SharesWin: settings.HasPairs && seat.Number == CardGame.Across(winner.Number, seats.Count));
             fired[seat] = [.. WaitingSkillsOf(seat).Where(skill => skill.Fires(end, random))];
         }
+
         if (!Gold.Any())
             return;
         Tell(new PlayerBroadMessage.DiFenChangeNotifyResp_14

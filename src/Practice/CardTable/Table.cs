@@ -155,6 +155,7 @@ public sealed class Table
             ShowSettlement(seat);
             return;
         }
+
         seat.Tell(new GameEngineMessage.EngineIntoGameResp_100002
         {
             PlayType = (int)PlayType,
@@ -173,6 +174,7 @@ public sealed class Table
                 },
             }).ToByteString(),
         });
+
         round?.Reschedule(seat, now);
         round?.AskForCards(seat, now);
     }

@@ -29,6 +29,7 @@ sealed class TableHost(HallLoop hall, GameBook book, CupStandings cup, TableTalk
         var effects = EffectsOf(player);
         var role = record.MsgRole?.Id ?? record.CreateRoleId;
         var figure = player.State<HeldRoles>().Find(held => held.Id == record.CreateRoleId);
+
         var guest = new Guest(new()
         {
             PlayerId = record.Id,
@@ -62,6 +63,7 @@ sealed class TableHost(HallLoop hall, GameBook book, CupStandings cup, TableTalk
             Leaves = LifeTrees.Of(hall, player).Gold,
             Remainders = player.State<SkillRemainders>(),
         };
+
         return player.State<HeldPets>().Find(record.PetFightId) is { } pet ? guest.With(pet, hall.PetBook, hall.RoleBook) : guest;
     }
 

@@ -65,6 +65,7 @@ sealed class RoleGrowth : IFeature
         {
             return;
         }
+
         role.Star++;
         player.Refresh(role, hall.Now);
         session.Send(new PlayerMessage.RoleUpStarResp_1102 { MsgRole = role.ToMessage(hall.Now) });

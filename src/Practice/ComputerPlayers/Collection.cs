@@ -57,6 +57,7 @@ public sealed class Collection(GameTables tables, PetBook book)
             IsOnline = isIn,
             Signature = signatures[regular.Number % signatures.Length],
         };
+
         AddGifts(card, nature, ofPlayers: info.Charm);
         AddRoles(card, regular, career.Games, nature);
         card.NewTitleId = Honours.TitlesFor(new()
@@ -67,6 +68,7 @@ public sealed class Collection(GameTables tables, PetBook book)
             TotalTrophyNum = card.TotalTrophyNum,
             Lv = card.Lv,
         }).Last();
+
         var (kind, hand) = greatHands[nature.Next(greatHands.Length)];
         card.MsgDaHuPaiData = BestHand.Of(kind, hand);
         card.Pet = PetsOf(regular).FirstOrDefault();

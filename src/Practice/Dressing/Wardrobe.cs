@@ -71,6 +71,7 @@ sealed class Wardrobe : IFeature
             session.Refuse(Texts.TextNotAllowed);
             return;
         }
+
         var figure = player.Figure;
         var isSame = (figure.ModelData, record.VoiceType) == (request.ModelData, request.VoiceType);
         if (!isSame && !hall.Privileges.IsMember(player)
@@ -78,6 +79,7 @@ sealed class Wardrobe : IFeature
         {
             return;
         }
+
         (figure.ModelData, record.VoiceType) = (request.ModelData, request.VoiceType);
         player.Refresh(figure, hall.Now);
         session.Send(RecordUpdate.Of(record, PlayerMessage.MsgPlayer.VoiceTypeFieldNumber));

@@ -16,11 +16,13 @@ sealed class GatewayDoor(HallLoop hall)
             context.Response.StatusCode = StatusCodes.Status403Forbidden;
             return;
         }
+
         using var socket = await context.WebSockets.AcceptWebSocketAsync();
         var line = new Line(socket, hall.Options.LongestSilence, hall.Options.ClockOfLines);
         var session = new Session(line, hall.Options.Log);
         lines.TryAdd(line, true);
         hall.Post(() => hall.Open(session));
+
         try
         {
             await line.Run(frame => hall.Post(() =>

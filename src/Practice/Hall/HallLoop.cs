@@ -50,6 +50,7 @@ public sealed class HallLoop : RequestLoop
         (Boards, Master) = (new(this), new(this));
         Deeds = new(this);
         News = new(this);
+
         foreach (var feature in HallFeatures.All())
             feature.Listen(this);
         LoggedIn += session => Met?.Invoke(session.Player!);

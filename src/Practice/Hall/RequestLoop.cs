@@ -117,11 +117,13 @@ public abstract class RequestLoop(PracticeOptions options, AccountStore accounts
             waiting.Add((session, frame));
             return;
         }
+
         asking = session;
         if (!unprompted.Contains(frame.Id))
             session.LastRequest = Clock.GetUtcNow();
         if (session.Player != null)
             Accounts.Use(session.Player);
+
         if (Read(frame, session) is not { } answer)
             return;
         answer(session);

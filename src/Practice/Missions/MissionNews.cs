@@ -36,6 +36,7 @@ sealed class MissionNews : IFeature
         hall.On<MissionMessage.DrawVitalityReq_5006>((session, request) =>
             Claim(session, book.OpenChest(session.Player!, request.Actives), _ =>
                 session.Send(new MissionMessage.DrawVitalityResp_5006 { Actives = request.Actives })));
+
         hall.LoggedOut += session => told.Remove(session.Player!.Id);
         hall.Deeds.Noted += TellChanges;
         hall.DayBegan += BeginDay;

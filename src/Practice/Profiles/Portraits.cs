@@ -99,6 +99,7 @@ sealed class Portraits : IFeature
             other.WeekCharm = 0;
             other.MsgWeekGiftData.Clear();
         }
+
         var roles = player.State<HeldRoles>();
         if (roles.Find(role => role.Id == other.CreateRoleId)?.ToMessage(hall.Now) is { } figure)
         {
@@ -116,6 +117,7 @@ sealed class Portraits : IFeature
         ShowCards(other, player.State<HeldCards>());
         if (player.State<HeldPets>().Find(player.Record.PetFightId) is { } pet)
             other.Pet = PetBook.DescribeToOthers(pet);
+
         other.WeekJuNum = hall.Deeds.Count(player, Deed.Games, hall.Monday);
         other.WeekWinJuNum = hall.Deeds.Count(player, Deed.Wins, hall.Monday);
         other.OneJuMoney = hall.Deeds.Count(player, Deed.LargestWin);

@@ -31,6 +31,7 @@ sealed class DayCardGifts : IFeature
                 });
             }
         });
+
         hall.Calendar.Add(ActivityType.MonthCard);
         hall.Orders.AddSeller((_, goods) =>
             hall.Tables.Rows<DailyGiftRewardData>().Values.Any(card => card.goodsId == goods.id) ? DateTimeOffset.MaxValue : null);

@@ -32,6 +32,7 @@ sealed class Packs : IFeature
             session.Refuse(Texts.SoldOut);
             return;
         }
+
         var answer = new ShopMessage.BuyLimitedTimeDiscountGiftsResp_3004 { GiftsId = id };
         if (sale.Pack.dcRmb > 0)
         {

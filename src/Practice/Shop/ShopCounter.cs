@@ -53,6 +53,7 @@ sealed class ShopCounter : IFeature
             session.Refuse(reason);
             return;
         }
+
         var answer = new ShopMessage.RechargePlaceAnOrderResp_3001 { GoodsId = goods.id };
         if (goods.dcRmb > 0)
         {

@@ -33,6 +33,7 @@ sealed class ThreeDays : IFeature
                 },
             });
         });
+
         hall.Calendar.Add(ActivityType.ThreeDayCard, (player, _) =>
             player.State<ThreeDayVisit>().Taken.Count < hall.Tables.Rows<ActThreeDayData>().Count);
         hall.Orders.AddSeller((player, goods) =>

@@ -52,6 +52,7 @@ sealed class Chat : IFeature
             session.Refuse(Texts.LevelTooLowForChat);
             return;
         }
+
         var association = request.ChannelType == TalkChannel.Association ? hall.Associations.Of(player.Id) : null;
         if (request.ChannelType == TalkChannel.Association && association == null)
         {
@@ -74,6 +75,7 @@ sealed class Chat : IFeature
             session.Refuse(objection);
             return;
         }
+
         if (association != null)
             hall.Associations.Talk.Say(association, player.Id, request.Content);
         else if (listener == null)

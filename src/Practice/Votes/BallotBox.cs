@@ -168,6 +168,7 @@ public sealed class BallotBox
         ballots.IsClosed = true;
         if (ballots.Now.Count == 0)
             return;
+
         var boards = Rank(ballots.Before, Count(week, ballots.Now))
             .GroupBy(candidate => candidate.IsMan, candidate => candidate.Id).ToList();
         var winners = boards.Select(board => board.First()).ToHashSet();
@@ -176,6 +177,7 @@ public sealed class BallotBox
             .SelectMany(one => one.Value, (candidate, votes) => (Voter: votes.Key, Candidate: candidate.Key, Number: votes.Value))
             .ToLookup(votes => votes.Voter);
         var concerned = given.Select(voter => voter.Key).Union(first.Where(ballots.Now.ContainsKey));
+
         foreach (var player in concerned.Where(IsPlayer).Select(hall.Accounts.Find).OfType<Player>().ToList())
         {
             var votes = given[player.Id].ToList();

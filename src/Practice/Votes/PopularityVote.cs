@@ -34,6 +34,7 @@ sealed class PopularityVote : IFeature
                     return;
                 box.Vote(player.Id, request.VoiteId);
             }
+
             var (begin, end) = box.OpenOrNext;
             session.Send(new ActivityMessage.getShowInfoResp_10806
             {
