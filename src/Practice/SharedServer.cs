@@ -34,7 +34,7 @@ public sealed class SharedServer : IAsyncDisposable
 
     public Uri Address { get; private set; } = null!;
 
-    /// <summary>That of the folder's last server, so that whoever had joined it finds the next one; another if it is taken.</summary>
+    /// <summary>The port of the folder's last server, so that whoever had joined it finds the next one; another if it is taken.</summary>
     int Port => options.Port == 0 && ReadAddress() is { } last && IsFree(last.Port) ? last.Port : options.Port;
 
     /// <summary>Whether this program runs the server by now, for all others too.</summary>
@@ -46,7 +46,7 @@ public sealed class SharedServer : IAsyncDisposable
     /// <summary>Joins the folder's server, or starts it if there is none. When a joined one ends, another follows at its address.</summary>
     public static async Task<SharedServer> Join(PracticeOptions options)
     {
-        // Here, or the lock would look as if another program held it.
+        // The folder is made here, or the lock would look as if another program held it.
         FileEx.OpenFolder(options.DataFolder);
         FileEx.ClearPlace(Path.Combine(options.DataFolder, LockFile));
         var shared = new SharedServer(options);
@@ -143,7 +143,7 @@ public sealed class SharedServer : IAsyncDisposable
             using var question = new HttpRequestMessage(HttpMethod.Get, $"{address}/Windows/Version.json");
             return (await WebClient.Ask(question, TimeSpan.FromSeconds(2))).Status == HttpStatusCode.OK;
         }
-        // Still starting, or an address that a killed program has left.
+        // The server is still starting, or a killed program has left its address.
         catch (Exception early) when (early is HttpRequestException or IOException or TimeoutException)
         {
             return false;

@@ -92,7 +92,7 @@ static class AccountFile
                 // Only an index is damaged, and the rows tell how it must be.
                 connection.Run("REINDEX");
             }
-            // On its own: it answers, and what fails after an answer is never heard of.
+            // A command of its own: it answers, and what fails after an answer is never heard of.
             connection.Run("PRAGMA journal_mode = WAL");
             connection.Run("PRAGMA synchronous = NORMAL");
             connection.Run(Tables);

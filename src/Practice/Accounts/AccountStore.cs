@@ -32,7 +32,7 @@ public sealed class AccountStore : IDisposable
     /// <summary>Where damaged accounts lie that this store has found; null if there were none.</summary>
     public string? PutAside { get; }
 
-    /// <summary>What players can look back at.</summary>
+    /// <summary>The games that players can look back at.</summary>
     public GameArchive Games { get; }
 
     /// <summary>What belongs to no player. Ask for it in each piece of work: only then is it written.</summary>

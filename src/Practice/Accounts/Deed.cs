@@ -47,7 +47,7 @@ public enum Deed
     /// <summary>Money, in the unit of the goods' prices.</summary>
     Paid = 103,
 
-    /// <summary>Those bought as such: without packs, and without what doubles a first purchase.</summary>
+    /// <summary>Jewels bought as such: without packs, and without what doubles a first purchase.</summary>
     JewelsBought = 104,
 
     JewelsSpent = 105,

@@ -5,12 +5,12 @@ namespace Practice.Accounts;
 /// <summary>What the house gives once a day, as far as a player has taken it on a day.</summary>
 public sealed class GiftsOfDay : TodayAndBefore<GiftsOfDay>
 {
-    /// <summary>When those of cards were taken, by kind.</summary>
+    /// <summary>When the gifts of day cards were taken, by the card's kind.</summary>
     public Dictionary<int, DateTimeOffset> Cards { get; set; } = [];
 
-    /// <summary>Those of memberships, by the goods that they stand for.</summary>
+    /// <summary>The memberships whose gift was taken, by the goods that they stand for.</summary>
     public HashSet<int> Memberships { get; set; } = [];
 
-    /// <summary>That for newcomers.</summary>
+    /// <summary>Whether the gift for newcomers was taken.</summary>
     public bool HasWelcome { get; set; }
 }

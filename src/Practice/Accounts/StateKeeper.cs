@@ -29,7 +29,7 @@ public abstract class StateKeeper
     {
         if (states.TryGetValue(typeof(T), out var state))
             return (T)state;
-        // Each would be written over the other.
+        // Two classes of one name would be written over each other.
         if (states.Keys.FirstOrDefault(type => type.Name == typeof(T).Name) is { } namesake)
             throw new InvalidOperationException($"{typeof(T)} would be stored under the same name as {namesake}");
         var made = Read<T>() ?? new T();

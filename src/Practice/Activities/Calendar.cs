@@ -46,7 +46,7 @@ public sealed class Calendar
             paid.Add(kind, earned);
     }
 
-    /// <summary>What a player is told to be open.</summary>
+    /// <summary>The runs that a player is told to be open.</summary>
     public IEnumerable<Run> ListFor(Player player) => Open(player).Where(run => kinds[run.Kind](player, run)).OrderBy(run => run.Row.sort);
 
     /// <summary>

@@ -47,7 +47,7 @@ sealed class Chapters : IFeature
         return isToBeTold && isEarned;
     }
 
-    /// <summary>The first one whose gifts aren't taken; one more than there are after the last.</summary>
+    /// <summary>The first chapter whose gifts aren't taken; one more than there are after the last.</summary>
     int ChapterOf(Player player, Run run)
     {
         var taken = hall.Calendar.Taken(player, run);

@@ -5,6 +5,6 @@ public sealed class FirstDay
 {
     public DateTimeOffset? Midnight { get; set; }
 
-    /// <summary>The one that was still to come when the clock was set back.</summary>
+    /// <summary>The first day that was still to come when the clock was set back.</summary>
     public DateTimeOffset? Former { get; set; }
 }

@@ -119,7 +119,7 @@ sealed class AssociationDoor : IFeature
         }
     }
 
-    /// <summary>Some are too thin to be seen.</summary>
+    /// <summary>Some spaces are too thin to be seen.</summary>
     static string WithoutSpaces(string name) => string.Concat(name.Where(sign => !char.IsWhiteSpace(sign)));
 
     int? WhyNoNewcomer(Player player) =>

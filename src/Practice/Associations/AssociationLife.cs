@@ -24,7 +24,7 @@ sealed class AssociationLife(HallLoop hall)
 
     const int GiftOfGold = 4, PacketOfWeek = 801;
 
-    /// <summary>What those who lead give to the members who have brought most.</summary>
+    /// <summary>The posts that leaders give to the members who have brought most.</summary>
     static readonly int[] posts = [2, 3, 4, 4];
 
     readonly List<(long Due, Association Where, string Occasion, string About)> remarks = [];

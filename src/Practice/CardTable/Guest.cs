@@ -21,7 +21,7 @@ public sealed record Guest(MsgDataMessage.MsgPlayerInfo Info, int WinsInARow = 0
     /// <summary>Until when they see which cards have been played, in Unix milliseconds.</summary>
     public long CounterEndTime { get; init; }
 
-    /// <summary>Their association's; null without any.</summary>
+    /// <summary>The badge of their association; null without any.</summary>
     public Badge? Badge { get; init; }
 
     /// <summary>What they bring along if they are the host, one piece of each kind.</summary>
@@ -30,7 +30,7 @@ public sealed record Guest(MsgDataMessage.MsgPlayerInfo Info, int WinsInARow = 0
     /// <summary>The pet beside them, as others may see it.</summary>
     public MsgDataMessage.MsgSimplePet? Pet { get; init; }
 
-    /// <summary>What it can do: the first with its owner's first cards, the others when the last ones lie.</summary>
+    /// <summary>What the pet can do: its first skill with its owner's first cards, the others when the last ones lie.</summary>
     public IReadOnlyList<TableSkill> PetSkills { get; init; } = [];
 
     /// <summary>The gold below their tree, which comes with a win.</summary>

@@ -13,7 +13,7 @@ sealed class RoundSkills(IReadOnlyList<Seat> seats, TableSettings settings, Rand
     /// <summary>Whose pets everybody has seen.</summary>
     readonly HashSet<Seat> shown = [];
 
-    /// <summary>What has worked for somebody. Skills that have raised a pet's bonus count there.</summary>
+    /// <summary>The skills that have worked for somebody. Those that have raised a pet's bonus count there.</summary>
     public IReadOnlyList<TableSkill> Of(Seat seat) => fired.GetValueOrDefault(seat, []);
 
     /// <summary>The skills that raise the winner's gold.</summary>

@@ -58,7 +58,7 @@ public sealed class Table
     /// <summary>Until when the regulars let others do the talking.</summary>
     public DateTimeOffset QuietUntil { get; set; }
 
-    /// <summary>Which of them has spoken up last, and how.</summary>
+    /// <summary>Which of the regulars has spoken up last, and with which phrase.</summary>
     public (string RegularId, int Phrase) LastRemark { get; set; }
 
     public bool IsSettled => settlement is not null;

@@ -24,7 +24,7 @@ public sealed record TableSettings
     /// <summary>What a card that the old master still holds costs him.</summary>
     public const long DamageOfCard = 500;
 
-    /// <summary>The window for it has three places.</summary>
+    /// <summary>The window in which players choose them has three places.</summary>
     const int SwappedCards = 3;
 
     /// <summary>What somebody must own to sit down.</summary>

@@ -64,7 +64,7 @@ public sealed class DueWork(HallLoop hall)
         }
         else if (former > done)
         {
-            // It was only behind for a while, and all this has long been done.
+            // The clock was only behind for a while, and all this has long been done.
             // What isn't judged may be done again rather than missed: prizes come once.
             Forget(until: now);
             if (isMadeUpOnce || former - done > WrongClock.LongestAbsence)

@@ -28,7 +28,7 @@ sealed class TeaCounter : IFeature
 
     GoldShopData RowOf(int level) => hall.Tables.Row<GoldShopData>(level);
 
-    /// <summary>Newcomers find a full one.</summary>
+    /// <summary>Newcomers find a full jar.</summary>
     TeaJar JarOf(Player player)
     {
         var jar = player.State<TeaJar>();

@@ -79,7 +79,7 @@ public sealed class Collection(GameTables tables, PetBook book)
     public int HonourOf(Regular regular, Career career, Companions.RoleBook roles) =>
         CompanionsOf(regular, career.Games).Sum(role => roles.HonourOf(role.Id, role.Star));
 
-    /// <summary>The one at their side comes first.</summary>
+    /// <summary>The pet at their side comes first.</summary>
     public IReadOnlyList<PetMessage.MsgSimplePet> PetsOf(Regular regular)
     {
         var nature = new Random(regular.Number + 2000);
@@ -130,7 +130,7 @@ public sealed class Collection(GameTables tables, PetBook book)
         };
     }
 
-    /// <summary>The one at their side comes first. The others gain stars in turn, the more evenings the more.</summary>
+    /// <summary>The companion at their side comes first. The others gain stars in turn, the more evenings the more.</summary>
     IEnumerable<(int Id, int Star)> CompanionsOf(Regular regular, int games)
     {
         var (nature, face) = (new Random(regular.Number + 4000), regular.Guest.Info.MsgRoleInfo);

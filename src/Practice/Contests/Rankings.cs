@@ -69,7 +69,7 @@ sealed class Rankings : IFeature
     }
 
     /// <summary>
-    /// What was taken for a day that is still to come is the player's until then:
+    /// Trophies that were taken for a day that is still to come are the player's until then:
     /// either the clock was ahead, or it is behind now.
     /// </summary>
     void GiveTrophiesBack(Player player)

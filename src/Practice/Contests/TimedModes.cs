@@ -17,7 +17,7 @@ sealed class TimedModes : IFeature
         this.hall = hall;
         hall.On<PlayerMessage.GetLimitGameReq_1514>((session, _) =>
         {
-            // Closed ones, too: past games there still have their base score.
+            // Closed modes, too: past games there still have their base score.
             PlayerMessage.MsgLimitGameData[] modes =
                 [AllDay(PlayType.Cup), AllDay(PlayType.SuperFight), AllDay(PlayType.SuperP4JdFight), NextWar(), NextMaster()];
             session.Send(new PlayerMessage.GetLimitGameResp_1514

@@ -98,7 +98,7 @@ public sealed class HallLoop : RequestLoop
     /// <summary>The evenings against the old master.</summary>
     public MasterEvening Master { get; }
 
-    /// <summary>What is done at its hour, even if the server was closed then.</summary>
+    /// <summary>The work that is done at its hour, even if the server was closed then.</summary>
     public DueWork Due { get; }
 
     public TeamBook Teams { get; } = new();
@@ -121,7 +121,7 @@ public sealed class HallLoop : RequestLoop
     /// <summary>What is said in the house.</summary>
     public Talk Talk { get; }
 
-    /// <summary>What runs across the lobby.</summary>
+    /// <summary>The lines that run across the lobby.</summary>
     public News News { get; }
 
     public Manners Manners { get; }

@@ -10,7 +10,7 @@ public abstract class RequestLoop(PracticeOptions options, AccountStore accounts
 {
     const int Heartbeat = 0;
 
-    /// <summary>What clients ask by themselves while their player does nothing.</summary>
+    /// <summary>Requests that clients send by themselves while their player does nothing.</summary>
     static readonly HashSet<int> unprompted =
     [
         Heartbeat, Frame.IdOf(typeof(PlayerMessage.GetLifeTreeReq_1501)), Frame.IdOf(typeof(FriendMessage.GetFriendsReq_4201)),
@@ -135,7 +135,7 @@ public abstract class RequestLoop(PracticeOptions options, AccountStore accounts
     }
 
     /// <summary>
-    /// What clients hear leaves only now.
+    /// Messages to clients leave only now.
     /// Of failed work they hear nothing, but whoever waits for its answer must not wait for ever.
     /// </summary>
     protected override void End(bool hasFailed)

@@ -81,7 +81,7 @@ public sealed class Auction(HallLoop hall)
         var price = PriceOf(lot, lot.Bids + 1);
         if (!hall.Ledger.Pay(session, [price], withJewels))
             return false;
-        // It may come back; what is spent is known when the hammer falls.
+        // The bid may come back; what is spent is known when the hammer falls.
         NoteJewels(player, price, -1);
         Lead(lot, player.Id);
         hall.After(TimeSpan.FromSeconds(hall.Random.Next(4, 20)), () => Answer(lot.Id, lot.Bids));

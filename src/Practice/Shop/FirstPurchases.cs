@@ -11,7 +11,7 @@ public sealed class FirstPurchases
     /// <summary>Goods whose first purchase has been made.</summary>
     public HashSet<int> Used { get; set; } = [];
 
-    /// <summary>Delivered, and perhaps not shown yet.</summary>
+    /// <summary>Goods that were delivered, and perhaps not shown yet.</summary>
     public List<Delivery> Waiting { get; set; } = [];
 
     /// <param name="IsTold">The client has heard of it on its present line.</param>

@@ -8,7 +8,7 @@ namespace Practice.Social;
 /// <summary>The one way to write to players, whether they are on the line or not.</summary>
 public sealed class Letters(HallLoop hall)
 {
-    /// <summary>The date of what is written now, if it is about the past.</summary>
+    /// <summary>The date of the letters that are written now, if they are about the past.</summary>
     DateTimeOffset? date;
 
     /// <param name="row">The letter in the table.</param>

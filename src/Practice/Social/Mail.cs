@@ -28,7 +28,7 @@ sealed class Mail : IFeature
         {
             foreach (var letter in Find(session, request.Id))
                 Box(session).Letters.Remove(letter);
-            // Also those that were gone already: the client still has them.
+            // Also letters that were gone already: the client still has them.
             session.Send(new MailMessage.DeleteMsgMailResp_4004 { Id = { request.Id } });
         });
     }

@@ -11,7 +11,7 @@ public sealed class BallotBox
     const int FirstPlaces = 3, Often = 10;
     const int ThanksOneIn = 10;
 
-    /// <summary>The street has known them before the house opened.</summary>
+    /// <summary>The street has known the candidates before the house opened.</summary>
     const int WeeksBefore = 20;
 
     readonly HallLoop hall;
@@ -103,7 +103,7 @@ public sealed class BallotBox
     {
         var ballots = hall.Accounts.House.State<Ballots>();
         var week = Week;
-        // It has begun in a time zone further east, and goes on when its hour comes here.
+        // The vote has begun in a time zone further east, and goes on when its hour comes here.
         if (IsSame(hours.Value.After(week)))
             return ballots;
         if (IsSame(week))

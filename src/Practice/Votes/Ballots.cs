@@ -11,7 +11,7 @@ public sealed class Ballots
     public VoteCount Before { get; set; } = [];
 
     /// <summary>
-    /// Those of this week that players have given or got.
+    /// The votes of this week that players have given or got.
     /// Whom regulars like among the house's people follows from its number.
     /// </summary>
     public VoteCount Now { get; set; } = [];
