@@ -25,8 +25,9 @@ public static class GameResultDataKit
             .Where(player => player.PlayerId == LocalPlayerData.id)
             .Select(BeforeGame)
             .FirstOrDefault(new PlayerMessage.MsgPlayer());
-        var heads = paijuData.MsgPaiJuPlayerInfo.DistinctBy(head => head.PlayerId);
-        return [.. data.MsgPaiJuPlayerAllInfo.Join(heads, player => player.PlayerId, head => head.PlayerId, LineOf)];
+        return [.. data.MsgPaiJuPlayerAllInfo.Join(
+            paijuData.MsgPaiJuPlayerInfo.DistinctBy(head => head.PlayerId),
+            player => player.PlayerId, head => head.PlayerId, LineOf)];
     }
 
     static MsgDataMessage.MsgJieSuanPlayerInfo LineOf(PlayerMessage.MsgPaiJuPlayerAllInfo player, PlayerMessage.MsgPaiJuPlayerInfo head)

@@ -19,11 +19,8 @@ public sealed class GalleryLists : Component
         });
 
         var things = DataManager.Instance.ItemTable.Keys.ToArray();
-        ListOf("Bag").Open(things.Length, (index, cell) =>
-        {
-            var item = ItemKit.TranslateItemData(ItemType.DATA_JSON_TYPE_ITEM, things[index], index + 1, 0, 0)!;
-            ItemKit.SetItemPropData(cell, item, showItemEffect: false);
-        });
+        ListOf("Bag").Open(things.Length, (index, cell) => ItemKit.SetItemPropData(
+            cell, ItemKit.TranslateItemData(ItemType.DATA_JSON_TYPE_ITEM, things[index], index + 1, 0, 0)!, showItemEffect: false));
 
         var pattern = SceneObject.Find("Panel/Pets/Content/Item")!;
         foreach (var pet in DataManager.Instance.PetTable.Values)

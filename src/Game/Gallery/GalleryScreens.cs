@@ -31,10 +31,9 @@ public sealed class GalleryScreens : Component
         Tame(source);
         // What has a size of its own is only a part of a screen, and would be stretched.
         var isPart = source.Transform is not RectTransform rect || rect.AnchorMin == rect.AnchorMax;
-        IView view = isPart || SceneObject.Find<Toggle>("Popup")!.IsOn
+        var controller = new GalleryController(isPart || SceneObject.Find<Toggle>("Popup")!.IsOn
             ? MakePopup(name)
-            : Services.Resolve<TemplateView>(name.AsParameter("resource"))!;
-        var controller = new GalleryController(view);
+            : Services.Resolve<TemplateView>(name.AsParameter("resource"))!);
         await controller.Load();
         open.Add((name, Layers.Layers.First(layer => layer.View == controller.View)));
         ShowOpen();

@@ -122,10 +122,12 @@ public sealed class SeatGifts : IL_UIBase
 
     void OnGift(object? news)
     {
-        if (news is not PlayerBroadMessage.GiveGiftBroadResp_19 gift)
+        if (news is not PlayerBroadMessage.GiveGiftBroadResp_19 gift
+            || SeatOf(gift.GiverPlayerId) is not { } giver
+            || SeatOf(gift.PlayerId) is not { } taker)
+        {
             return;
-        if (SeatOf(gift.GiverPlayerId) is not { } giver || SeatOf(gift.PlayerId) is not { } taker)
-            return;
+        }
         var holder = Transform.Find("GiftEffect")!;
         var (from, to) = (PlaceOf(giver), PlaceOf(taker));
         if (AssetManage.Instance.LoadSceneObject($"liwu{gift.ItemId}", holder) is { } flying)

@@ -28,8 +28,8 @@ public sealed class Glances(TableGuest guest, string self, Func<string, Func<Vec
             guest.LookAt(null);
         if (turn != "")
         {
-            var rest = (float)Math.Max(0, since + Calm - Scene.Current.Time.Now);
-            Plan(rest + Between(.15f, .8f), turn == self ? () => guest.Cards : faceOf(turn));
+            Plan((float)Math.Max(0, since + Calm - Scene.Current.Time.Now) + Between(.15f, .8f),
+                turn == self ? () => guest.Cards : faceOf(turn));
         }
         else if (next == null)
         {

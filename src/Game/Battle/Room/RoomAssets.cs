@@ -13,10 +13,11 @@ static class RoomAssets
     /// <summary>Ends when everything is there that the entry reply makes necessary.</summary>
     public static async Task Load()
     {
-        if (FightManager.PrefersSimpleMode)
+        if (FightManager.PrefersSimpleMode
+            || LocalPlayerData.Get(LocalPlayerData.Entry) is not GameEngineMessage.EngineIntoGameResp_100002 entry)
+        {
             return;
-        if (LocalPlayerData.Get(LocalPlayerData.Entry) is not GameEngineMessage.EngineIntoGameResp_100002 entry)
-            return;
+        }
         await Load(PlayerIntoRoomMessage.PlayerIntoRoomResp.Parser.ParseFrom(entry.MsgDataPlayerIntoRoom));
     }
 

@@ -105,7 +105,6 @@ public sealed class TableGuest : IDisposable
         figure.RefreshClothData(shape, clothes, ModelContainer.FigureLayer);
     }
 
-    Transform Hand(string side) => Body.Find(
-        $"{Arms}/Bip001 {side} Clavicle/Bip001 {side} UpperArm/Bip001 {side} Forearm"
-        + $"/Bip001 {side} Hand/Bip001 {side} Hand_ctrl/GD_Hand_{side}")!;
+    Transform Hand(string side) =>
+        Body.Find($"{Arms}/Bip001 {side} Clavicle/Bip001 {side} UpperArm/Bip001 {side} Forearm/Bip001 {side} Hand/Bip001 {side} Hand_ctrl/GD_Hand_{side}")!;
 }

@@ -118,8 +118,8 @@ public sealed class ViewDeskMahJong : GameMonoBase
     static Vector3 PlaceInHand(IEnumerable<MsgDataMessage.UseCardData> cards)
     {
         const float Distance = .35f;
-        var hand = FightUIControler.Instance.GetComponent<UI.ViewHandMahJong>()!;
-        var seen = Scene.Current.Screen.FromWorld(hand.PlaceOf(cards.Select(used => used.Card)));
+        var seen = Scene.Current.Screen.FromWorld(
+            FightUIControler.Instance.GetComponent<UI.ViewHandMahJong>()!.PlaceOf(cards.Select(used => used.Card)));
         return ViewCamera.mCamera?.ToWorld(seen, Distance) ?? default;
     }
 }

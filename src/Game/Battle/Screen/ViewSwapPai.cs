@@ -42,8 +42,8 @@ public sealed class ViewSwapPai : PopWindowBase
     public void SetEventData(int time, string title, Func<bool> callBack)
     {
         (mCallBack, Title) = (callBack, title);
-        var end = ServerTimeManager.GetServerUnixTime() + time * 1000L;
-        Countdown.Start(SceneObject, end, left => Counter = (int)left, () => After(LastCall, OnTimeOver));
+        Countdown.Start(SceneObject, ServerTimeManager.GetServerUnixTime() + time * 1000L,
+            left => Counter = (int)left, () => After(LastCall, OnTimeOver));
         ShowReceiver();
         PopWindow(0);
     }

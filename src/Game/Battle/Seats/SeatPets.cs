@@ -20,8 +20,8 @@ sealed class SeatPets(IL_UIBase screen, Func<string, SeatView?> seatOf)
     {
         Present(news.TargetPlayerId, news.PetAddData[0].SkillId);
         var changed = news.PetAddData.Select(change => change.PlayerId).ToHashSet();
-        var shown = Players.Where(player => player.PetAdd != 0 && changed.Contains(player.PlayerId));
-        screen.StartILRoutine(Count([.. shown], TimeAfterChange));
+        screen.StartILRoutine(Count(
+            [.. Players.Where(player => player.PetAdd != 0 && changed.Contains(player.PlayerId))], TimeAfterChange));
     }
 
     /// <summary>Pets have raised the base score.</summary>
@@ -76,10 +76,11 @@ sealed class SeatPets(IL_UIBase screen, Func<string, SeatView?> seatOf)
 
     SceneObject? Lean(int kind)
     {
-        if (!DataManager.Instance.PetTable.TryGetValue(kind, out var pet))
+        if (!DataManager.Instance.PetTable.TryGetValue(kind, out var pet)
+            || AssetManage.Instance.LoadSceneObject("PetBadge", screen.Transform.Find("Feelings")) is not { } badge)
+        {
             return null;
-        if (AssetManage.Instance.LoadSceneObject("PetBadge", screen.Transform.Find("Feelings")) is not { } badge)
-            return null;
+        }
         badge.SetImage("Pet", pet.icon);
         badge.SetImage("Shine", $"shine-{pet.quality}");
         return badge;

@@ -228,13 +228,18 @@ public sealed class ViewPlayerData : IL_UIBase
         if (SeatOf(playerId) is not { } seat)
             return;
         if (!isNew)
+        {
             seat.Played.Show(cards, category, WildCard);
+        }
         else if (seat.Pile is { } pile)
+        {
             seat.Played.Play(cards, category, WildCard, pile.Position, isOpen: false);
+        }
         else
-            seat.Played.Play(cards, category, WildCard, PlaceInHand(), isOpen: true);
-
-        Vector3 PlaceInHand() => GetComponent<UI.ViewHandMahJong>()!.PlaceOf(cards.Select(used => used.Card));
+        {
+            seat.Played.Play(cards, category, WildCard,
+                GetComponent<UI.ViewHandMahJong>()!.PlaceOf(cards.Select(used => used.Card)), isOpen: true);
+        }
     }
 
     /// <summary>At the flat table a picture at the seat tells whose skill it was.</summary>
@@ -259,10 +264,11 @@ public sealed class ViewPlayerData : IL_UIBase
     {
         if (news is not PlayerBroadMessage.PlayerDapaiResp_6 play)
             return;
-        if (Game.MsgOtherMahjongInfo.FirstOrDefault(hand => hand.PlayerId == play.PlayerId) is not { } rest)
+        if (Game.MsgOtherMahjongInfo.FirstOrDefault(hand => hand.PlayerId == play.PlayerId) is not { } rest
+            || SeatOf(play.PlayerId) is not { } seat)
+        {
             return;
-        if (SeatOf(play.PlayerId) is not { } seat)
-            return;
+        }
         seat.ShowCards(rest.MJNum);
         if (seat.Warn(rest.MJNum))
             Globle.AudioManager.PlaySound("warning");

@@ -10,11 +10,12 @@ public static class ViewPetSkillEffect
     /// <param name="oriPos">Where the card comes from, and where it stays.</param>
     public static void TriggerEffect(int pet, int skill, Vector3 oriPos, Vector3 targetPos)
     {
-        var tables = DataManager.Instance;
-        if (!tables.PetTable.TryGetValue(pet, out var kind) || !tables.SkillTable.TryGetValue(skill, out var used))
+        if (!DataManager.Instance.PetTable.TryGetValue(pet, out var kind)
+            || !DataManager.Instance.SkillTable.TryGetValue(skill, out var used)
+            || AssetManage.Instance.LoadSceneObject("PetSkillEffect", UIRoot.Instance.LV3) is not { } effect)
+        {
             return;
-        if (AssetManage.Instance.LoadSceneObject("PetSkillEffect", UIRoot.Instance.LV3) is not { } effect)
-            return;
+        }
         ((RectTransform)effect.Transform).Fill();
         Globle.AudioManager.PlaySound("Skill");
         effect.SetImage("Panel/Card", $"call-{kind.quality}");

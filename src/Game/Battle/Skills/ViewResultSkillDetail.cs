@@ -57,8 +57,8 @@ public sealed class ViewResultSkillDetail : IL_UIBase, IWindow
             entries[SkillType.Item].Add(new(item.icon, item.quality, item.explain, 1));
         if (DataManager.Instance.PetTable.TryGetValue(shown.Pet, out var pet))
         {
-            var words = $"{TextLanguage.Choose("赢牌时，结算成绩", "贏牌時，結算成績")} {FightKit.Bonus(Math.Max(0, shown.PetBonus))}";
-            entries[SkillType.Active].Add(new(pet.icon, pet.quality + 1, words, 1));
+            entries[SkillType.Active].Add(new(pet.icon, pet.quality + 1,
+                $"{TextLanguage.Choose("赢牌时，结算成绩", "贏牌時，結算成績")} {FightKit.Bonus(Math.Max(0, shown.PetBonus))}", 1));
         }
 
         var labels = SceneObject.Find<Tabs>("Panel/Lable")!;

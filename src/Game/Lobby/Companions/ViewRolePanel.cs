@@ -235,9 +235,10 @@ public sealed class ViewRolePanel : PopWindowBase
         }
         else if (RoleKit.StandInFor(Role) is { } fragments)
         {
-            var question = Tool.GetFont("您這次操作將消耗：{0}。\n是否繼續？");
-            var things = $"{fragments.Num}{TextLanguage.Choose("个", "個")}{DataManager.Instance.ItemTable[fragments.Id].name}";
-            PWTool.ShowTips("提示", string.Format(question, things), Alignment.MiddleCenter, PutTogether, null);
+            PWTool.ShowTips("提示",
+                string.Format(Tool.GetFont("您這次操作將消耗：{0}。\n是否繼續？"),
+                    $"{fragments.Num}{TextLanguage.Choose("个", "個")}{DataManager.Instance.ItemTable[fragments.Id].name}"),
+                Alignment.MiddleCenter, PutTogether, null);
         }
         else
         {

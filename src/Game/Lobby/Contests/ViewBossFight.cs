@@ -161,8 +161,8 @@ public sealed class ViewBossFight : PopWindowBase
         SetActive(SceneObject, "Panel/Limit", IsHere && !IsBeaten);
         if (IsHere && !IsBeaten)
         {
-            var until = hasBegun ? _limitGameData!.GameEnd : _limitGameData!.GameStar;
-            SetText("Panel/Limit/Value", TimeInWords(TimeSpan.FromMilliseconds(Math.Max(0, until - Now))));
+            SetText("Panel/Limit/Value", TimeInWords(TimeSpan.FromMilliseconds(
+                Math.Max(0, (hasBegun ? _limitGameData!.GameEnd : _limitGameData!.GameStar) - Now))));
         }
         SetActive(SceneObject, "Panel/Say", PlayerManager.GameHours != null);
         SetText("Panel/Say/Text", IsBeaten ? "那餅老茶，開了罷。"

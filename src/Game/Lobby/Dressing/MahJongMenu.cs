@@ -63,13 +63,16 @@ public sealed class MahJongMenu(Transform transform) : LabelPage<RoleFurnitureDa
         if (!isOwned)
         {
             cell.SetText(Time, "可通過活動獲得");
-            return;
         }
-        var longest = Player.Furnitures.Where(piece => piece.Id == row.id).MaxBy(piece => (ulong)piece.LastTime);
-        if (longest is { LastTime: not Stay.ForGood } lent)
+        else if (Player.Furnitures.Where(piece => piece.Id == row.id).MaxBy(piece => (ulong)piece.LastTime)
+            is { LastTime: not Stay.ForGood } lent)
+        {
             Countdown.Start(cell, lent.LastTime, seconds => cell.SetPlainText(Time, Remaining(TimeSpan.FromSeconds(seconds))));
+        }
         else
+        {
             cell.SetText(Time, "永久");
+        }
     }
 
     static string Remaining(TimeSpan time) => time switch

@@ -42,10 +42,8 @@ public sealed class ViewFabriShop(Transform transform) : LabelPage<RoleClothingD
 
     protected override void ShowRow(SceneObject cell, RoleClothingData row)
     {
-        var isWorn = tryOn.Find(tried => tried.mountpoint == row.mountpoint) is { } tried
-            ? tried == row
-            : Room.GetClothData(row.id) != null;
-        ClothCard.Show(cell, row, isWorn);
+        ClothCard.Show(cell, row,
+            tryOn.Find(tried => tried.mountpoint == row.mountpoint) is { } tried ? tried == row : Room.GetClothData(row.id) != null);
         ShowWhetherOwned(cell, "Price", row);
         cell.Find<Price>("Price")!.ShowWhole(row.Price);
         SetButton(cell, () => OnSelectItem(row));

@@ -25,10 +25,11 @@ public sealed class ViewEmojiUnlock() : UnlockWindow("Emoji/Viewport/Content", D
     protected override void OnUnlocked()
     {
         // Emoji also come as gifts.
-        if (selectEmojiId == 0)
+        if (selectEmojiId == 0
+            || GetILComponent<ViewEmojiUnlockEffect>(AssetManage.Instance.LoadSceneObject("UIEmojiUnlockEffect")) is not { } effect)
+        {
             return;
-        if (GetILComponent<ViewEmojiUnlockEffect>(AssetManage.Instance.LoadSceneObject("UIEmojiUnlockEffect")) is not { } effect)
-            return;
+        }
         effect.SetData(selectEmojiId);
         effect.After(EffectTime, effect.Close);
         selectEmojiId = 0;

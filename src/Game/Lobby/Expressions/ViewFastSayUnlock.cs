@@ -46,14 +46,16 @@ public sealed class ViewFastSayUnlock() : UnlockWindow("FastSay/Viewport/Content
     protected override void ShowRows(SceneObject list)
     {
         var role = RoleManager.GetRole(roleId);
-        var phrases = DataManager.Instance.RoleHotLanguageTable.Values
-            .Where(phrase => phrase.roleId == roleId && phrase.language is 1 or 2 && Phrases.IsHeard(phrase));
-        Rows.Fill(list, phrases, (phrase, row) =>
-        {
-            var price = new UnlockPrice(phrase.unlockMoney, phrase.unlockJewel, WithJewels: false);
-            ShowRow(row, role, phrase.roleStar, role?.UnlockHotLanguage.Contains(phrase.id) == true, price,
-                button => Ask(phrase, roleId, price, button));
-            row.SetPlainText("SoundText", phrase.content);
-        });
+        Rows.Fill(
+            list,
+            DataManager.Instance.RoleHotLanguageTable.Values
+                .Where(phrase => phrase.roleId == roleId && phrase.language is 1 or 2 && Phrases.IsHeard(phrase)),
+            (phrase, row) =>
+            {
+                var price = new UnlockPrice(phrase.unlockMoney, phrase.unlockJewel, WithJewels: false);
+                ShowRow(row, role, phrase.roleStar, role?.UnlockHotLanguage.Contains(phrase.id) == true, price,
+                    button => Ask(phrase, roleId, price, button));
+                row.SetPlainText("SoundText", phrase.content);
+            });
     }
 }

@@ -139,9 +139,9 @@ public sealed class UIMaintainPopup : IL_UIBase
         if (seconds < 1)
             return "00:00:00";
         var (hours, minutes) = (seconds / 3600, seconds / 60 % 60);
-        var wholeHours = hours > 0 ? $"{hours}{TextLanguage.Choose("小时", "小時")}" : "";
-        var wholeMinutes = hours > 0 || minutes > 0 ? $"{minutes}分" : "";
-        return $"{wholeHours}{wholeMinutes}{seconds % 60}秒";
+        return $"{(hours > 0 ? $"{hours}{TextLanguage.Choose("小时", "小時")}" : "")}"
+            + $"{(hours > 0 || minutes > 0 ? $"{minutes}分" : "")}"
+            + $"{seconds % 60}秒";
     }
 
     void ClickReload()

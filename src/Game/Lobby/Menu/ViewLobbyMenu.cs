@@ -91,8 +91,8 @@ public sealed class ViewLobbyMenu : PopWindowBase
         var left = row.LocalPosition.X + place.LocalPosition.X + place.Rect.X;
         if (left < view.X || left + place.Rect.Width > view.Right)
         {
-            var toMiddle = place.LocalPosition.X + place.Rect.Center.X - row.Rect.X - view.Width / 2;
-            Row.NormalizedPosition = new(toMiddle / (row.Rect.Width - view.Width), 0);
+            Row.NormalizedPosition = new(
+                (place.LocalPosition.X + place.Rect.Center.X - row.Rect.X - view.Width / 2) / (row.Rect.Width - view.Width), 0);
         }
     }
 

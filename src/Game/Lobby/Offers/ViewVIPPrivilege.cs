@@ -102,8 +102,8 @@ public sealed class ViewVIPPrivilege : ActivityBase
         panel.SetActive("Card/Time", membership.IsMember);
         panel.SetPlainText("Card/Time/Value", $"{Membership.Days - membership.Day}");
         panel.SetActive("Card/Offer", !membership.IsMember);
-        var frame = membership.AtOnce.FirstOrDefault(thing => thing.Type == ItemType.DATA_JSON_TYPE_HEAD_BOX)?.Id ?? 0;
-        PlayerKit.SetHead(panel.Find("Card/Head")!, PlayerKit.LookOfOwn(PlayerKit.OwnHead), 0, frame);
+        PlayerKit.SetHead(panel.Find("Card/Head")!, PlayerKit.LookOfOwn(PlayerKit.OwnHead), 0,
+            membership.AtOnce.FirstOrDefault(thing => thing.Type == ItemType.DATA_JSON_TYPE_HEAD_BOX)?.Id ?? 0);
         MakeRoom(panel.Find<GridLayoutGroup>("PrivilegeList")!, membership.Privileges.Count);
         Rows.Fill(panel.Find("PrivilegeList")!, membership.Privileges, (privilege, row) =>
         {
@@ -128,8 +128,10 @@ public sealed class ViewVIPPrivilege : ActivityBase
     {
         const float Height = 56;
         var lines = (count + 1) / 2;
-        var share = (list.RectTransform.Size.Y + list.Spacing.Y) / Math.Max(1, lines) - list.Spacing.Y;
-        list.CellSize = list.CellSize with { Y = MathF.Min(Height, share) };
+        list.CellSize = list.CellSize with
+        {
+            Y = MathF.Min(Height, (list.RectTransform.Size.Y + list.Spacing.Y) / Math.Max(1, lines) - list.Spacing.Y),
+        };
     }
 
     void ShowThings(string list, IEnumerable<SubGoodsMessage.ItemMsgData> things, bool isCovered)

@@ -16,11 +16,10 @@ public static class PetSkills
         {
             ItemKit.SetItemPropData(cell, skill.Data);
             cell.SetText("Name", skill.Data.m_Name);
-            cell.SetButtonAction("", () =>
-            {
-                var row = DataManager.Instance.SkillCardTable[skill.Card.Card][skill.Card.Level];
-                ViewItemData.ShowItemDetail(ItemType.DATA_JSON_TYPE_SKILLDATA, row.skillId, count: 0, isShowUse: false);
-            });
+            cell.SetButtonAction("", () => ViewItemData.ShowItemDetail(
+                ItemType.DATA_JSON_TYPE_SKILLDATA,
+                DataManager.Instance.SkillCardTable[skill.Card.Card][skill.Card.Level].skillId,
+                count: 0, isShowUse: false));
         });
         return [.. cells.Zip(skills, (cell, skill) => (cell, skill.Data))];
     }

@@ -50,8 +50,8 @@ public sealed class ViewPetComposePanel : PopWindowBase
         }
 
         var egg = ItemKit.TranslateItemData(Reward.First(quality.eggItem));
-        var hint = Tool.GetFont("長到頂級、沒有出戰的，才在這裏。\n{0}隻換一顆{1}。");
-        SetText("Panel/Hint", string.Format(hint, quality.num == Places ? "三" : quality.num, egg?.m_Name));
+        SetText("Panel/Hint",
+            string.Format(Tool.GetFont("長到頂級、沒有出戰的，才在這裏。\n{0}隻換一顆{1}。"), quality.num == Places ? "三" : quality.num, egg?.m_Name));
         SetActive(SceneObject, "Panel/Left/Reward", pets.Count > 0);
         SetActive(SceneObject, "Panel/Left/Light", pets.Count == quality.num);
         SetImageColor(SceneObject, "Panel/Left/Light", LightOf(quality.quality));

@@ -135,8 +135,9 @@ public sealed class ViewPetSummonPanel : IL_UIBase, IWindow
         SetActive(SceneObject, "Panel/Button/Gold", !PetManager.HasPerFree && Purse.CanPay(Settings.petRecruitCostMoney));
         SetText("Panel/Button/Gold/FuncBtn/Row/Text", count == 1 ? "召喚一次" : "召喚十次");
         DrawButtons.ShowPrice(SceneObject.Find("Panel/Button/Gold/FuncBtn")!, PriceOf(count, isGold: true));
-        var flute = DataManager.Instance.ItemTable.GetValueOrDefault(Settings.petRecruitItemId)?.name;
-        SetPlainText("Panel/Stamps", $"{flute} {ItemManager.GetItemNumber(Settings.petRecruitItemId)}");
+        SetPlainText("Panel/Stamps",
+            $"{DataManager.Instance.ItemTable.GetValueOrDefault(Settings.petRecruitItemId)?.name} "
+            + $"{ItemManager.GetItemNumber(Settings.petRecruitItemId)}");
     }
 
     static PetCall CallFor(int count, bool isGold) => (count, isGold) switch

@@ -32,17 +32,12 @@ public static class PlayerKit
     }
 
     /// <summary>What the portrait shows when the player chooses this head: their own figure looks as it does now.</summary>
-    public static string LookOfOwn(string head)
-    {
-        if (LocalPlayerData.player?.CreateRoleId is not { } figure || head != Number(figure))
-            return head;
-        if (RoleManager.GetRole(figure) is not { } own)
-            return head;
-        var clothes = own.MsgClothing.Select(garment => garment.Id);
-        return Portrait.Of(figure, own.ModelData, clothes, DataManager.Instance.RoleClothesTable) is { } portrait
-            ? $"{portrait}"
+    public static string LookOfOwn(string head) =>
+        LocalPlayerData.player?.CreateRoleId is { } figure && head == Number(figure)
+        && RoleManager.GetRole(figure) is { } own
+        && Portrait.Of(figure, own.ModelData, own.MsgClothing.Select(worn => worn.Id), DataManager.Instance.RoleClothesTable) is { } look
+            ? $"{look}"
             : head;
-    }
 
     /// <summary>Shows a player on a node of the template "SeatHead". Somebody whom the client doesn't know is a dark shape.</summary>
     public static void SetSeatHead(SceneObject head, string ioc, int roleId, int headBoxId)

@@ -50,8 +50,8 @@ sealed class PackPages(SceneObject pages)
         card.Name = goods.PId;
         card.SetImage("", GroundOf(tab, goods));
         card.SetText("Title", StoreManager.NameOf(goods));
-        var mark = DressPacks.IsCheaper(goods) ? (int)MarketType.折扣 : StoreManager.WordsOf(goods)?.state ?? 0;
-        GoodsPages.ShowMark(card, GoodsPages.MarkOf(mark));
+        GoodsPages.ShowMark(card,
+            GoodsPages.MarkOf(DressPacks.IsCheaper(goods) ? (int)MarketType.折扣 : StoreManager.WordsOf(goods)?.state ?? 0));
         ShowGiftButton(card, goods);
         ShowBuyButton(card, tab, goods);
         ShowDetail(card, tab, goods);

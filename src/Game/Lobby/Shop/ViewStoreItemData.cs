@@ -12,13 +12,12 @@ public sealed class ViewStoreItemData : PopWindowBase
         window.SetText("Panel/ItemInfo/Head/Name", name);
         window.SetText("Panel/ItemInfo/Explain", explain);
 
-        var layers = new[]
+        foreach (var (path, picture, otherwise) in new[]
         {
             ("", $"quality-bg-{quality}", "quality-bg-1"),
             ("/Icon", icon, ImageName.parcel),
             ("/Qulity", $"quality-frame-{quality}", "quality-frame-1"),
-        };
-        foreach (var (path, picture, otherwise) in layers)
+        })
         {
             var image = window.SceneObject.Find<Image>($"Panel/Content{path}")!;
             image.Sprite = AssetManage.Instance.GetSprite(picture, image.RectTransform.Size.X) ?? AssetManage.Instance.GetSprite(otherwise);

@@ -83,8 +83,9 @@ public sealed class ViewRoleSkillExp : SkillCardWindow
     protected override void RefreshSkillCard()
     {
         m_ActiveList.Clear();
-        var shown = m_SkillCardData.Where(food => m_SelectQualityIds.Count == 0 || m_SelectQualityIds.Contains(food.Quality));
-        m_ActiveList.AddRange(InOrder(shown.OrderBy(food => food.Quality)));
+        m_ActiveList.AddRange(InOrder(m_SkillCardData
+            .Where(food => m_SelectQualityIds.Count == 0 || m_SelectQualityIds.Contains(food.Quality))
+            .OrderBy(food => food.Quality)));
         ShowCells(m_ActiveList.Count, index => m_ActiveList[index].Item, index => m_SelectList.Contains(m_ActiveList[index]), OnClickFood);
         ShowApply(isEmpty: m_SkillCardData.Count == 0, "升級");
     }

@@ -171,9 +171,8 @@ public sealed class EggManager : ManagerBase<EggManager>
     {
         var draws = Known.SelectMany(machine => (long[])[machine.FreeTimeInterval, machine.FreeCountCountdown])
             .Where(time => time > 0).Select(time => told + time);
-        var visits = DataManager.Instance.EggTable.Values.Where(IsLimitTime)
+        return draws.Concat(DataManager.Instance.EggTable.Values.Where(IsLimitTime)
             .SelectMany(machine => (string[])[machine.startTime, machine.endTime])
-            .Select(DateTime.Parse).Select(Tool.GetTimeStamp);
-        return draws.Concat(visits);
+            .Select(DateTime.Parse).Select(Tool.GetTimeStamp));
     }
 }

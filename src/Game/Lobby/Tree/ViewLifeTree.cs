@@ -106,8 +106,7 @@ public sealed class ViewLifeTree : PopWindowBase
         if (Tree is not { } tree || LifeTreeManager.Row is not { } row)
             return;
         var isTop = LifeTreeManager.NextRow == null;
-        var pool = $"<color=#46fa4e>{Tool.NumberToUint(tree.MoneyIncome)}</color>"
-            + $"<size=22><color=#ffde00> / {Tool.NumberToUint(row.moneyIncome)}</color></size>";
+        var pool = $"<color=#46fa4e>{Tool.NumberToUint(tree.MoneyIncome)}</color><size=22><color=#ffde00> / {Tool.NumberToUint(row.moneyIncome)}</color></size>";
         var rate = $"<color=#46fa4e>{Tool.NumberToUint(row.recoverMoneyIncome)}</color><size=17><color=#ffde00> /min</color></size>";
 
         SceneObject.Find<TreePicture>("Panel/background/Yard")!.Show(row.level, tree.MoneyIncome, row.moneyIncome);

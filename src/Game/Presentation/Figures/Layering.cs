@@ -121,8 +121,8 @@ public sealed class Layering
             var above = vertex.Height / 2f - Math.Max(0, heights[WornMap.Cell(vertex.MapX, vertex.MapY)] - Clearance);
             if (above <= 0 || heights[WornMap.Cell(vertex.MapX, vertex.MapY)] == WornMap.Free)
                 continue;
-            var kept = MostKept * (1 - MathF.Exp(-.1f / MostKept * above));
-            var way = Outward(vertex) * ((above - kept) * HeightStep) / mesh.Half * short.MaxValue;
+            var way = Outward(vertex) * ((above - MostKept * (1 - MathF.Exp(-.1f / MostKept * above))) * HeightStep)
+                / mesh.Half * short.MaxValue;
             vertex.X = (short)Math.Clamp(vertex.X - way.X, short.MinValue, short.MaxValue);
             vertex.Y = (short)Math.Clamp(vertex.Y - way.Y, short.MinValue, short.MaxValue);
             vertex.Z = (short)Math.Clamp(vertex.Z - way.Z, short.MinValue, short.MaxValue);

@@ -38,8 +38,8 @@ sealed class WornClothes : IDisposable
         isDressing = true;
         for (var place = 1; place < (int)EquipType.Total; place++)
         {
-            var piece = clothes.Select(cloth => rows[cloth.Id]).FirstOrDefault(row => row.mountpoint == place);
-            Wear((EquipType)place, piece?.model ?? "", layer);
+            Wear((EquipType)place,
+                clothes.Select(cloth => rows[cloth.Id]).FirstOrDefault(row => row.mountpoint == place)?.model ?? "", layer);
         }
         if (this[EquipType.Shirt] == null)
             Wear(EquipType.Shirt, sex == Gender.Woman ? ShirtForNone : MensShirtForNone, layer);

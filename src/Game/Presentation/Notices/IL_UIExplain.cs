@@ -44,8 +44,8 @@ public sealed class IL_UIExplain : IL_UIBase
         if (before < FramesToSettle && duration >= FramesToSettle && column.Count == 1)
             FindRest();
         // Most of the way lies behind it soon, as it passes over what it speaks of.
-        var risen = 1 - MathF.Pow(1 - MathF.Min(duration / RisingFrames, 1), 4);
-        RectTransform.AnchoredPosition = Vector2.Lerp(start, way + new Vector2(0, RisingFrames * StepUp), risen);
+        RectTransform.AnchoredPosition = Vector2.Lerp(
+            start, way + new Vector2(0, RisingFrames * StepUp), 1 - MathF.Pow(1 - MathF.Min(duration / RisingFrames, 1), 4));
         if (duration >= AllFrames)
             SceneObject.Destroy();
     }
@@ -104,10 +104,9 @@ public sealed class IL_UIExplain : IL_UIBase
     IEnumerable<(Rect Place, float Weight)> Taken()
     {
         const float Read = 20, Pressed = 10, LookedAt = 3, SmallestPicture = 20, LargestPicture = 260, LargestTouched = 200;
-        var graphics = Scene.Current.Roots
+        foreach (var graphic in Scene.Current.Roots
             .SelectMany(root => root.GetComponentsBelow<Graphic>())
-            .Where(graphic => !graphic.SceneObject.IsSetAside && !column.Exists(message => graphic.Transform.IsBelow(message.Transform)));
-        foreach (var graphic in graphics)
+            .Where(graphic => !graphic.SceneObject.IsSetAside && !column.Exists(message => graphic.Transform.IsBelow(message.Transform))))
         {
             if (graphic is Text { Content: not "" } text)
             {

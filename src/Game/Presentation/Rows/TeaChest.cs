@@ -41,8 +41,10 @@ public sealed class TeaChest : MonoBase
         }
         foreach (var (place, chest) in chests.Index())
         {
-            var x = Math.Min(last, first - step + length * (place + 1) / count);
-            chest.Place.AnchoredPosition = chest.Place.AnchoredPosition with { X = x };
+            chest.Place.AnchoredPosition = chest.Place.AnchoredPosition with
+            {
+                X = Math.Min(last, first - step + length * (place + 1) / count),
+            };
         }
         return chests;
     }

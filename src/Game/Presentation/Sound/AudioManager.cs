@@ -101,10 +101,11 @@ public static class AudioManager
     /// </summary>
     public static void PlaySound(string soundName, float duration = 0)
     {
-        if (FindClip(soundName) is not { } clip)
+        if (FindClip(soundName) is not { } clip
+            || SoundSources.Any(source => source.Clip == clip && source is { IsPlaying: true, Time: 0 }))
+        {
             return;
-        if (SoundSources.Any(source => source.Clip == clip && source is { IsPlaying: true, Time: 0 }))
-            return;
+        }
         var source = Home.AddComponent<AudioSource>();
         source.Volume = SoundVolume;
         source.Mute = !OpenSound;

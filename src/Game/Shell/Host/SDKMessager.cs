@@ -194,11 +194,9 @@ public sealed class SDKMessager : IL_MonoBase
     /// They are read while they are counted, so that a failure there is logged, too.
     /// </param>
     public static void ResourcesChange(
-        bool isRec, bool isRefreshData, string reason, IEnumerable<GameItemData?>? awardList, string awardJson)
-    {
-        var rewards = awardJson == "" ? awardList ?? [] : ((string[])[awardJson]).SelectMany(Tool.GetAward);
-        ResourcesChange(isRec, isRefreshData, reason, rewards);
-    }
+        bool isRec, bool isRefreshData, string reason, IEnumerable<GameItemData?>? awardList, string awardJson) =>
+        ResourcesChange(isRec, isRefreshData, reason,
+            awardJson == "" ? awardList ?? [] : ((string[])[awardJson]).SelectMany(Tool.GetAward));
 
     /// <summary>Tells the statistics that the player has gained or spent something.</summary>
     public static void ResSellingPoints(int id, string resName, long changeCount, long beforeCount, long afterCount, string reason) =>
@@ -254,14 +252,12 @@ public sealed class SDKMessager : IL_MonoBase
     protected override void Quitting() => SetNotifyData();
 
     /// <summary>Hours may be more than a day has. What is no time is an hour.</summary>
-    static int DelayOf(PushPlanData plan)
-    {
-        var words = $"{Helper.ReadObject(plan.triggerCondition)?["time"]}".Split(':');
-        var parts = words.Select(word => int.TryParse(word, out var number) ? number : -1).ToArray();
-        return parts is [>= 0 and var hours, >= 0 and var minutes, >= 0 and var seconds]
-            ? (hours * 60 + minutes) * 60 + seconds
-            : (int)TimeSpan.SecondsPerHour;
-    }
+    static int DelayOf(PushPlanData plan) =>
+        $"{Helper.ReadObject(plan.triggerCondition)?["time"]}".Split(':')
+            .Select(part => int.TryParse(part, out var number) ? number : -1)
+            .ToArray() is [>= 0 and var hours, >= 0 and var minutes, >= 0 and var seconds]
+                ? (hours * 60 + minutes) * 60 + seconds
+                : (int)TimeSpan.SecondsPerHour;
 
     static void Take(SDKMsgType type, JObject answer)
     {

@@ -22,10 +22,7 @@ static class StartFigures
         yield return Wait.EndOfFrame;
         using var program = Process.GetCurrentProcess();
         var passed = DateTime.Now - program.StartTime;
-        var busy = program.TotalProcessorTime;
-        var methods = JitInfo.GetCompiledMethodCount();
-        var megabytes = program.WorkingSet64 >> 20;
         Log.Info(FormattableString.Invariant(
-            $"start: {passed.TotalSeconds:f2} s, {busy.TotalSeconds:f2} s of processor time, {methods} methods compiled, {megabytes} MB"));
+            $"start: {passed.TotalSeconds:f2} s, {program.TotalProcessorTime.TotalSeconds:f2} s of processor time, {JitInfo.GetCompiledMethodCount()} methods compiled, {program.WorkingSet64 >> 20} MB"));
     }
 }
