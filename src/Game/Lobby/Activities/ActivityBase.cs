@@ -70,10 +70,15 @@ public abstract class ActivityBase : IL_UIBase, IActivity
     /// <summary>Draws everything that may have changed. What hasn't come yet is left out.</summary>
     protected abstract void Redraw();
 
-    /// <summary>Asks for a reward, and shows what it brings when the server has granted it. That is known only before: afterwards the player has it.</summary>
+    /// <summary>
+    /// Asks for a reward, and shows what it brings when the server has granted it.
+    /// That is known only before: afterwards the player has it.
+    /// </summary>
     /// <param name="reason">Under which the host hears of the gain; it needn't.</param>
     /// <inheritdoc cref="Claim{TReply}(IMessage, Func{TReply, bool}, Action, Button?[])"/>
-    protected void Claim<TReply>(IMessage request, Func<TReply, bool> isGranted, IEnumerable<GameItemData?> rewards, Button? button, string reason = "") where TReply : IMessage, new()
+    protected void Claim<TReply>(
+        IMessage request, Func<TReply, bool> isGranted, IEnumerable<GameItemData?> rewards, Button? button, string reason = "")
+        where TReply : IMessage, new()
     {
         var things = Purse.Expect(rewards);
         Claim(request, isGranted, () =>
@@ -87,12 +92,14 @@ public abstract class ActivityBase : IL_UIBase, IActivity
     /// <summary>Asks for a reward, which is shown when the server has granted it.</summary>
     /// <param name="isGranted">Whether a reply belongs to this page and says that the reward is taken.</param>
     /// <param name="buttons">All that ask for it: they don't react before the answer.</param>
-    protected void Claim<TReply>(IMessage request, Func<TReply, bool> isGranted, Action show, params Button?[] buttons) where TReply : IMessage, new() =>
+    protected void Claim<TReply>(IMessage request, Func<TReply, bool> isGranted, Action show, params Button?[] buttons)
+        where TReply : IMessage, new() =>
         Claim(request, isGranted, _ => show(), buttons);
 
     /// <param name="show">Gets the reply, where that tells what was given.</param>
     /// <inheritdoc cref="Claim{TReply}(IMessage, Func{TReply, bool}, Action, Button?[])"/>
-    protected void Claim<TReply>(IMessage request, Func<TReply, bool> isGranted, Action<TReply> show, params Button?[] buttons) where TReply : IMessage, new()
+    protected void Claim<TReply>(IMessage request, Func<TReply, bool> isGranted, Action<TReply> show, params Button?[] buttons)
+        where TReply : IMessage, new()
     {
         var answer = new TReply();
         Pending.Send<TReply>(request, reply => isGranted(answer = reply), buttons).HoweverLate().Ended += end =>
@@ -117,7 +124,10 @@ public abstract class ActivityBase : IL_UIBase, IActivity
         SetText($"{Time}/Text", text);
     }
 
-    /// <summary>Says from which day to which it runs, and when that is over. It may still be listed then for what is left to take.</summary>
+    /// <summary>
+    /// Says from which day to which it runs, and when that is over.
+    /// It may still be listed then for what is left to take.
+    /// </summary>
     protected void ShowDates(string words, long start, long end)
     {
         var dates = start > 0 && end > 0 ? $"{Tool.GetDate(start):MM月dd日}-{Tool.GetDate(end):MM月dd日}" : "";
@@ -133,7 +143,9 @@ public abstract class ActivityBase : IL_UIBase, IActivity
         if (ActStartTime == 0 || ActEndTime == 0 || SceneObject.Transform.Find(Time)?.SceneObject is not { } sign)
             return;
         sign.IsActive = true;
-        Countdown.Start(sign, ActEndTime, left => SetText($"{Time}/Text", $"{TextLanguage.Choose("【倒计时】", "【倒計時】")}{Tool.TimeToString_Day(left)}"), ShowEnd);
+        Countdown.Start(sign, ActEndTime,
+            left => SetText($"{Time}/Text", $"{TextLanguage.Choose("【倒计时】", "【倒計時】")}{Tool.TimeToString_Day(left)}"),
+            ShowEnd);
     }
 
     void OnActivityEvent(DataEvent change, object? data)
@@ -156,7 +168,10 @@ public abstract class ActivityBase : IL_UIBase, IActivity
         isOver = wasListed && Listed == null;
         if (isOver)
             ShowEnd();
-        hiddenDots = isOver ? [.. SceneObject.GetComponentsBelow<Image>().Select(image => image.SceneObject).Where(image => image.Name is "RedPoint" or "mark")] : [];
+        hiddenDots = isOver
+            ? [.. SceneObject.GetComponentsBelow<Image>()
+                .Select(image => image.SceneObject).Where(image => image.Name is "RedPoint" or "mark")]
+            : [];
         foreach (var dot in hiddenDots)
             dot.IsActive = false;
         // What is a window of its own must still let the player out.

@@ -13,23 +13,30 @@ static class ActivityGifts
         || ActivityManager.IsOnTimeAwardValid || ActivityManager.IsLoginValid || ActivityManager.IsLoopRechargeValid;
 
     public static bool HasSum(int id) => ActivityManager.GetLJXFInfo(id) is { } state
-        && DataManager.Instance.m_LjxfTable.Values.Any(row => row.actTypeId == id && row.sumCostValue <= state.CostSum && !state.GotIds.Contains(row.id));
+        && DataManager.Instance.m_LjxfTable.Values.Any(row =>
+            row.actTypeId == id && row.sumCostValue <= state.CostSum && !state.GotIds.Contains(row.id));
 
     public static bool HasGrowth(int id) => ActivityKit.IsBought(ActivityManager.Find(ActivityType.ChengZhangJiJin, id)?.LbId ?? 0)
         && ActivityManager.GetCZJJInfo(id) is { } state
-        && DataManager.Instance.m_CzjjTable.Values.Any(row => row.actTypeId == id && row.conType == 1 && row.conValue <= LocalPlayerData.player?.Lv && !state.GotIds.Contains(row.id));
+        && DataManager.Instance.m_CzjjTable.Values.Any(row =>
+            row.actTypeId == id && row.conType == 1 && row.conValue <= LocalPlayerData.player?.Lv && !state.GotIds.Contains(row.id));
 
     /// <summary>A task that is done, or a gift for the points of all tasks.</summary>
     public static bool HasTask(int id) => ActivityManager.GetQRRWInfo(id) is { } state
-        && (state.TaskPro.Any(task => IsDone(task, out var row) && row.actType == (int)ActivityType.QiRiRenWu && row.days <= DaysSince(state.StartTime))
-            || DataManager.Instance.ActQrrwAwardTable.Values.Any(row => row.actType == (int)ActivityType.QiRiRenWu && row.actTypeId == id && row.active <= state.CurActive && !state.GotAward.Contains(row.id)));
+        && (state.TaskPro.Any(task =>
+                IsDone(task, out var row) && row.actType == (int)ActivityType.QiRiRenWu && row.days <= DaysSince(state.StartTime))
+            || DataManager.Instance.ActQrrwAwardTable.Values.Any(row =>
+                row.actType == (int)ActivityType.QiRiRenWu && row.actTypeId == id
+                && row.active <= state.CurActive && !state.GotAward.Contains(row.id)));
 
     /// <summary>Whether the player hasn't gone past the last chapter.</summary>
-    public static bool HasChapter(int id) => ActivityManager.GetZJHDInfo(id) is { } state && TasksOf(id).Any(task => task.actCon >= state.CurChapter);
+    public static bool HasChapter(int id) =>
+        ActivityManager.GetZJHDInfo(id) is { } state && TasksOf(id).Any(task => task.actCon >= state.CurChapter);
 
     /// <summary>A task that is done, or the gift for a whole chapter.</summary>
     public static bool HasChapterTask(int id) => ActivityManager.GetZJHDInfo(id) is { } state
-        && (state.TaskPro.Any(task => IsDone(task, out var row) && row.actCon == state.CurChapter) || state.CurChapter <= ChaptersWithGifts && IsChapterDone(id, state.CurChapter));
+        && (state.TaskPro.Any(task => IsDone(task, out var row) && row.actCon == state.CurChapter)
+            || state.CurChapter <= ChaptersWithGifts && IsChapterDone(id, state.CurChapter));
 
     /// <summary>Whether the rewards of all tasks of a chapter are taken.</summary>
     public static bool IsChapterDone(int id, int chapter)
@@ -46,10 +53,12 @@ static class ActivityGifts
     public static bool HasRoad(int id) => ActivityManager.GetGiveItemInfo(id) is { } state
         && (state.ConfigAwardData.Any(step => step.Level <= state.CurLv && !state.GotIds.Contains(step.Id)
                 && (step.TypeId == ActGiveItemAwardTypeData.FreeRow || state.BuyTypes.Contains(step.TypeId)))
-            || state.ConfigAwardData.Any(step => step.Level > state.CurLv) && ItemManager.GetItemNumber(ActivityManager.Find(ActivityType.GiveActItem)?.Ext1 ?? 0) >= 1);
+            || state.ConfigAwardData.Any(step => step.Level > state.CurLv)
+                && ItemManager.GetItemNumber(ActivityManager.Find(ActivityType.GiveActItem)?.Ext1 ?? 0) >= 1);
 
     /// <summary>On which day of a run it is now; 1 on the first.</summary>
-    public static int DaysSince(long start) => (int)MathF.Ceiling((float)(ServerTimeManager.GetServerTime() - Tool.GetDate(start)).TotalDays);
+    public static int DaysSince(long start) =>
+        (int)MathF.Ceiling((float)(ServerTimeManager.GetServerTime() - Tool.GetDate(start)).TotalDays);
 
     static IEnumerable<ActQrrwTaskData> TasksOf(int id) =>
         DataManager.Instance.ActQrrwTaskTable.Values.Where(row => row.actType == (int)ActivityType.ZhangJieHuoDong && row.actTypeId == id);

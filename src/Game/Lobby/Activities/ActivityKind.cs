@@ -11,41 +11,140 @@ namespace Game.Hall;
 /// message adds it there.
 /// </summary>
 /// <param name="Page">The template of its page in the activity window; "" for none.</param>
-/// <param name="FestivalPage">The same for the festival. A kind with both has its first instance in the activity window, all others there.</param>
+/// <param name="FestivalPage">
+/// The same for the festival. A kind with both has its first instance in the activity window, all others there.
+/// </param>
 public sealed record ActivityKind(ActivityType Type, string Page = "", string FestivalPage = "")
 {
     public static readonly IReadOnlyList<ActivityKind> All =
     [
-        new(YiYuanLiBao, "Act_OpenGiftBag") { State = Of<yylbInfoResp_10807>(OnActYylbInfoRefresh, id => new yylbInfoReq_10807 { ActTypeId = id }) },
-        new(LeiJiXiaoFei, "Act_CumulativeCharge") { State = Of<ljxfInfoResp_10808>(OnActLjxfInfoRefresh, id => new ljxfInfoReq_10808 { ActTypeId = id }), HasGift = ActivityGifts.HasSum },
-        new(ChengZhangJiJin, "Act_GrowthFund") { State = Of<czjjInfoResp_10809>(OnActCzjjInfoRefresh, id => new czjjInfoReq_10809 { ActTypeId = id }), HasGift = ActivityGifts.HasGrowth },
-        new(LeiJiChongZhi, "Act_SevenDayCharge") { State = Of<ljczInfoResp_10810>(OnActLjczInfoRefresh, id => new ljczInfoReq_10810 { ActTypeId = id }), HasGift = id => ActivityManager.GetLJCZInfo(id)?.CanGetIds.Count > 0 },
-        new(YiJianLiBao, "Act_SpecialGiftBag") { Changes = [OnGetLimitedDiscount], HasGift = _ => ActivityManager.IsHasYJLBAward() },
-        new(QiRiRenWu, "Act_SevenDayTask", "Act_FestivalDayTask") { State = Of<qrrwResp_10811>(OnActQiRiTaskRefresh, id => new qrrwReq_10811 { ReqType = 1, ActTypeId = id }), HasGift = ActivityGifts.HasTask },
-        new(ZhangJieHuoDong, "Act_ChapterTask") { State = Of<ChapterQrrwResp_10814>(OnActZhangJieHuoDong, id => new ChapterQrrwReq_10814 { ReqType = 1, ActTypeId = id }), IsOpen = ActivityGifts.HasChapter, HasGift = ActivityGifts.HasChapterTask },
-        new(XiaoFeiHaoLi, "Act_XiaoFeiHaoLi") { Changes = [OnGetCumulativeReward, OnRecCumulativeReward, OnActXiaoFeiHaoLi], IsOpen = _ => ActivityManager.IsCumulativeActivityValid, HasGift = _ => ActivityManager.IsCumulativeValid },
-        new(RedPocket) { State = Of<redBagInfoResp_10817>(OnRedBagRefresh, id => new redBagInfoReq_10817 { ActTypeId = id }) with { TellsReply = true, OnlyInLobby = true } },
-        new(Fukubukuro, "Act_Fukubukuro") { State = Of<redSignInGiftResp_10818>(OnActFukubukuroRefresh, id => new redSignInGiftReq_10818 { ActTypeId = id }), HasGift = id => ActivityManager.GetFukubukuroInfo(id)?.CanGetIds.Count > 0 },
-        new(ThreeDayCard, "UIActionFirstCharge_1") { State = Of<redThreeDayResp_10819>(OnActThreeDayRefresh, id => new redThreeDayReq_10819 { ActTypeId = id }), IsOpen = id => ActivityManager.GetThreeDayInfo(id) is { } days && days.GotIds.Count < days.ConfigThreeDayData.Count, HasGift = ActivityGifts.HasDayOfThree },
-        new(GiveActItem, FestivalPage: "Act_GiveActItem") { State = Of<giveActItemResp_10815>(OnActGiveItemRefresh, id => new giveActItemReq_10815 { ReqType = 1, ActTypeId = id }) with { OnlyInLobby = true }, HasGift = ActivityGifts.HasRoad },
-        new(ActivityType.BindingCellPhone, "Act_Binding") { State = Of<GetBindInfoResp_10821>(OnActBindRefresh, id => new GetBindInfoReq_10821 { ActTypeId = id }), IsOpen = id => ActivityManager.GetBindInfo(id) is { } state && !Hall.BindingCellPhone.IsBound(state) },
+        new(YiYuanLiBao, "Act_OpenGiftBag")
+        {
+            State = Of<yylbInfoResp_10807>(OnActYylbInfoRefresh, id => new yylbInfoReq_10807 { ActTypeId = id }),
+        },
+        new(LeiJiXiaoFei, "Act_CumulativeCharge")
+        {
+            State = Of<ljxfInfoResp_10808>(OnActLjxfInfoRefresh, id => new ljxfInfoReq_10808 { ActTypeId = id }),
+            HasGift = ActivityGifts.HasSum,
+        },
+        new(ChengZhangJiJin, "Act_GrowthFund")
+        {
+            State = Of<czjjInfoResp_10809>(OnActCzjjInfoRefresh, id => new czjjInfoReq_10809 { ActTypeId = id }),
+            HasGift = ActivityGifts.HasGrowth,
+        },
+        new(LeiJiChongZhi, "Act_SevenDayCharge")
+        {
+            State = Of<ljczInfoResp_10810>(OnActLjczInfoRefresh, id => new ljczInfoReq_10810 { ActTypeId = id }),
+            HasGift = id => ActivityManager.GetLJCZInfo(id)?.CanGetIds.Count > 0,
+        },
+        new(YiJianLiBao, "Act_SpecialGiftBag")
+        {
+            Changes = [OnGetLimitedDiscount],
+            HasGift = _ => ActivityManager.IsHasYJLBAward(),
+        },
+        new(QiRiRenWu, "Act_SevenDayTask", "Act_FestivalDayTask")
+        {
+            State = Of<qrrwResp_10811>(OnActQiRiTaskRefresh, id => new qrrwReq_10811 { ReqType = 1, ActTypeId = id }),
+            HasGift = ActivityGifts.HasTask,
+        },
+        new(ZhangJieHuoDong, "Act_ChapterTask")
+        {
+            State = Of<ChapterQrrwResp_10814>(OnActZhangJieHuoDong, id => new ChapterQrrwReq_10814 { ReqType = 1, ActTypeId = id }),
+            IsOpen = ActivityGifts.HasChapter,
+            HasGift = ActivityGifts.HasChapterTask,
+        },
+        new(XiaoFeiHaoLi, "Act_XiaoFeiHaoLi")
+        {
+            Changes = [OnGetCumulativeReward, OnRecCumulativeReward, OnActXiaoFeiHaoLi],
+            IsOpen = _ => ActivityManager.IsCumulativeActivityValid,
+            HasGift = _ => ActivityManager.IsCumulativeValid,
+        },
+        new(RedPocket)
+        {
+            State = Of<redBagInfoResp_10817>(OnRedBagRefresh, id => new redBagInfoReq_10817 { ActTypeId = id })
+                with { TellsReply = true, OnlyInLobby = true },
+        },
+        new(Fukubukuro, "Act_Fukubukuro")
+        {
+            State = Of<redSignInGiftResp_10818>(OnActFukubukuroRefresh, id => new redSignInGiftReq_10818 { ActTypeId = id }),
+            HasGift = id => ActivityManager.GetFukubukuroInfo(id)?.CanGetIds.Count > 0,
+        },
+        new(ThreeDayCard, "UIActionFirstCharge_1")
+        {
+            State = Of<redThreeDayResp_10819>(OnActThreeDayRefresh, id => new redThreeDayReq_10819 { ActTypeId = id }),
+            IsOpen = id => ActivityManager.GetThreeDayInfo(id) is { } days && days.GotIds.Count < days.ConfigThreeDayData.Count,
+            HasGift = ActivityGifts.HasDayOfThree,
+        },
+        new(GiveActItem, FestivalPage: "Act_GiveActItem")
+        {
+            State = Of<giveActItemResp_10815>(OnActGiveItemRefresh, id => new giveActItemReq_10815 { ReqType = 1, ActTypeId = id })
+                with { OnlyInLobby = true },
+            HasGift = ActivityGifts.HasRoad,
+        },
+        new(ActivityType.BindingCellPhone, "Act_Binding")
+        {
+            State = Of<GetBindInfoResp_10821>(OnActBindRefresh, id => new GetBindInfoReq_10821 { ActTypeId = id }),
+            IsOpen = id => ActivityManager.GetBindInfo(id) is { } state && !Hall.BindingCellPhone.IsBound(state),
+        },
         new(AnnounceStation, "Act_Announce"),
-        new((ActivityType)18) { State = Of<xsmsInfoResp_10822>(OnActSeckillRefresh, id => new xsmsInfoReq_10822 { ActTypeId = id }) },
-        new(TwoGift, FestivalPage: "Act_TwoGift") { State = Of<lglbInfoResp_10823>(OnTwoGiftRefresh, id => new lglbInfoReq_10823 { ActTypeId = id }) with { TellsReply = true } },
-        new(TimeLimitGift, "UIActionTimeLimit") { Changes = [OnGetLimitedDiscount] },
-        new(MonthCard, "UIActivityMonthCardNew") { Changes = [OnGetDailyGiftReward, OnRecDailyGiftReward], HasGift = _ => ActivityManager.IsHasDailyGift },
-        new(SpecialGift, "UIActionSpecialGift") { Changes = [OnGetLimitedDiscount], IsOpen = _ => ActivityManager.IsSpecialGiftLeft },
-        new(VipJieMian, "UIVIPPrivilege") { Changes = [OnVipInfoResp, OnBuyVIPSuccess, OnSpVipInfo, OnBuySpVipSuccess], HasGift = _ => PlayerManager.VipInfoRest is { IsVip: 1, IsGot: 0 } || PlayerManager.SpVipInfoResp is { IsVip: 1, IsGot: 0 } },
-        new(YingBinLi, "UIActionYingBinLi") { Changes = [OnGetNewPlayerSignIn, OnNewPlayerSignIn], HasGift = _ => ActivityManager.m_MsgNewPlayerSignIn is { Day: <= 14, Draw: true } },
+        new((ActivityType)18)
+        {
+            State = Of<xsmsInfoResp_10822>(OnActSeckillRefresh, id => new xsmsInfoReq_10822 { ActTypeId = id }),
+        },
+        new(TwoGift, FestivalPage: "Act_TwoGift")
+        {
+            State = Of<lglbInfoResp_10823>(OnTwoGiftRefresh, id => new lglbInfoReq_10823 { ActTypeId = id })
+                with { TellsReply = true },
+        },
+        new(TimeLimitGift, "UIActionTimeLimit")
+        {
+            Changes = [OnGetLimitedDiscount],
+        },
+        new(MonthCard, "UIActivityMonthCardNew")
+        {
+            Changes = [OnGetDailyGiftReward, OnRecDailyGiftReward],
+            HasGift = _ => ActivityManager.IsHasDailyGift,
+        },
+        new(SpecialGift, "UIActionSpecialGift")
+        {
+            Changes = [OnGetLimitedDiscount],
+            IsOpen = _ => ActivityManager.IsSpecialGiftLeft,
+        },
+        new(VipJieMian, "UIVIPPrivilege")
+        {
+            Changes = [OnVipInfoResp, OnBuyVIPSuccess, OnSpVipInfo, OnBuySpVipSuccess],
+            HasGift = _ => PlayerManager.VipInfoRest is { IsVip: 1, IsGot: 0 } || PlayerManager.SpVipInfoResp is { IsVip: 1, IsGot: 0 },
+        },
+        new(YingBinLi, "UIActionYingBinLi")
+        {
+            Changes = [OnGetNewPlayerSignIn, OnNewPlayerSignIn],
+            HasGift = _ => ActivityManager.m_MsgNewPlayerSignIn is { Day: <= 14, Draw: true },
+        },
         new(ActionFuliMulti, "UIActionFuli")
         {
             Changes = [OnRecGoldAward],
             HasGift = _ => MissionManager.WeekMissions.Any(mission => mission.Mission.Status == MissionState.Finished)
                 || ActivityManager.Find(ActionFuliOnLine) == null && ActivityGifts.HasDish,
         },
-        new(FinchReam, "UIFinchReam") { Changes = [OnFinchReam], HasGift = _ => FinchReamManager.IsHasAward() },
-        new(XianDingFuLi, "UILimitActivitys") { IsOpen = _ => ActivityManager.Find(GiveActItem) != null, HasGift = _ => ActivityKit.ActRedPointTrackingFestival() },
-        new(ActionFuliOnLine, "UIActionOnLine") { Changes = [OnGetOnTimeReward, OnRecOnTimeReward, OnGetOnLineReward, OnRecOnLineReward, OnGetLoginReward, OnRecLoginReward, OnGetLoopRechargeReward, OnRecLoopRechargeReward], HasGift = _ => ActivityGifts.HasDish },
+        new(FinchReam, "UIFinchReam")
+        {
+            Changes = [OnFinchReam],
+            HasGift = _ => FinchReamManager.IsHasAward(),
+        },
+        new(XianDingFuLi, "UILimitActivitys")
+        {
+            IsOpen = _ => ActivityManager.Find(GiveActItem) != null,
+            HasGift = _ => ActivityKit.ActRedPointTrackingFestival(),
+        },
+        new(ActionFuliOnLine, "UIActionOnLine")
+        {
+            Changes =
+            [
+                OnGetOnTimeReward, OnRecOnTimeReward, OnGetOnLineReward, OnRecOnLineReward,
+                OnGetLoginReward, OnRecLoginReward, OnGetLoopRechargeReward, OnRecLoopRechargeReward,
+            ],
+            HasGift = _ => ActivityGifts.HasDish,
+        },
     ];
 
     static readonly Dictionary<ActivityType, ActivityKind> byType = All.ToDictionary(kind => kind.Type);

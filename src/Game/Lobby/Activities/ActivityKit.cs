@@ -24,13 +24,15 @@ public static class ActivityKit
     public static bool ActRedPointTracking() => TabsOf(festival: false).Any(tab => ActRedPointTracking(tab.actType, tab.actTypeId));
 
     /// <summary>Whether some tab of the festival has one.</summary>
-    public static bool ActRedPointTrackingFestival() => TabsOf(festival: true).Any(tab => ActRedPointTrackingFestival(tab.actType, tab.actTypeId));
+    public static bool ActRedPointTrackingFestival() =>
+        TabsOf(festival: true).Any(tab => ActRedPointTrackingFestival(tab.actType, tab.actTypeId));
 
     /// <summary>Whose page or dot a change concerns.</summary>
     public static ActivityType Event2Local(DataEvent e) => ActivityKind.Of(e)?.Type ?? ActivityType.None;
 
     /// <summary>Whether the player has bought goods that count each purchase.</summary>
-    public static bool IsBought(int goodsId) => LocalPlayerData.player?.MsgGoodsBuyLimit.Any(bought => bought.GoodId == goodsId && bought.BuyNum >= 1) == true;
+    public static bool IsBought(int goodsId) =>
+        LocalPlayerData.player?.MsgGoodsBuyLimit.Any(bought => bought.GoodId == goodsId && bought.BuyNum >= 1) == true;
 
     /// <summary>The festival's road has a second tab before its own, for a closer look.</summary>
     static IEnumerable<AcLableMsg> TabsOf(ActivityMessage.ActData act, bool festival)

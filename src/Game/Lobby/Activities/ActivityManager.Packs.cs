@@ -29,7 +29,8 @@ public sealed partial class ActivityManager
     public static bool IsSpecialGiftLeft => m_MsgLimitedTimeGifts.Gift.Any(gift => gift is { Data.LbType: PackType.OfDay, Done: false });
 
     /// <summary>Whether one of the player's cards brings something today that hasn't been taken.</summary>
-    public static bool IsHasDailyGift => m_MsgDailyGiftReward?.MsgDailyGift.Any(gift => !IsGetToday(gift, out var days) && days >= 1) == true;
+    public static bool IsHasDailyGift =>
+        m_MsgDailyGiftReward?.MsgDailyGift.Any(gift => !IsGetToday(gift, out var days) && days >= 1) == true;
 
     public static void GetLimitTimeData() => NetControl.Request(new ShopMessage.GetLimitedGiftsReq_3008 { Type = 1 });
 
@@ -52,7 +53,8 @@ public sealed partial class ActivityManager
 
     /// <summary>Whether a daily gift is used up: its time is over, or its last day has been taken.</summary>
     public static bool CheckGiftValid(long lastRecTime, long endTime) =>
-        Tool.GetDate(endTime) is var end && (end - Tool.GetDate(lastRecTime) < TimeSpan.FromDays(1) || ServerTimeManager.GetServerTime() > end);
+        Tool.GetDate(endTime) is var end
+        && (end - Tool.GetDate(lastRecTime) < TimeSpan.FromDays(1) || ServerTimeManager.GetServerTime() > end);
 
     /// <summary>Whether a card's gift of this date is taken, whatever the hour at which the card was bought.</summary>
     /// <param name="curDay">The days that are left. A card whose last gift is taken isn't kept, so another one pays again tomorrow.</param>
@@ -83,7 +85,8 @@ public sealed partial class ActivityManager
                 limitedTimeDiscountTable[gift.Id] = gift;
             m_MsgLimitedTimeGifts = reply;
             Tell(DataEvent.OnGetLimitedDiscount, limitedTimeDiscountTable);
-        }, GetLimitTimeData, reply => reply.Gift.Select(gift => gift.Data).OfType<TablesMessage.LimitedTimeDiscountData>().Select(PackKit.EndOf));
+        }, GetLimitTimeData, reply => reply.Gift
+            .Select(gift => gift.Data).OfType<TablesMessage.LimitedTimeDiscountData>().Select(PackKit.EndOf));
         Receive<ActivityMessage.GetDailyGiftDataResp_10803>(reply =>
         {
             foreach (var over in reply.MsgDailyGift.Where(gift => CheckGiftValid(gift.LastReceiveTime, gift.EndTime)).ToArray())
@@ -116,7 +119,8 @@ public sealed partial class ActivityManager
         Tell(DataEvent.OnRecDailyGiftReward, reply);
     }
 
-    static bool IsOnSale(ShopMessage.MsgLimitedGift gift, int kind) => gift is { Done: false, Data: { } pack } && pack.LbType == kind && !PackKit.IsOver(pack);
+    static bool IsOnSale(ShopMessage.MsgLimitedGift gift, int kind) =>
+        gift is { Done: false, Data: { } pack } && pack.LbType == kind && !PackKit.IsOver(pack);
 
     static bool HasTimes(TablesMessage.LimitedTimeDiscountData pack)
     {

@@ -3,7 +3,7 @@ using Game.Data;
 
 namespace Game.Hall;
 
-/// <summary>The rewards that are the same for everybody: for signing in, for staying, for certain hours, for jewels bought and spent.</summary>
+/// <summary>The rewards that are the same for everybody: for signing in, staying, certain hours, and jewels bought and spent.</summary>
 public sealed partial class ActivityManager
 {
     const int NoticeOfHours = 1;
@@ -33,16 +33,19 @@ public sealed partial class ActivityManager
 
     public static bool IsLoginActivityValid => m_MsgLoginReward is { } state && CheckActivityTime(state.StartTime, state.EndTime);
     public static bool IsCumulativeActivityValid => m_MsgCumulativeReward is { } state && CheckActivityTime(state.StartTime, state.EndTime);
-    public static bool IsLoopRechargeActivityValid => m_MsgLoopRechargeReward is { } state && CheckActivityTime(state.StartTime, state.EndTime);
+    public static bool IsLoopRechargeActivityValid =>
+        m_MsgLoopRechargeReward is { } state && CheckActivityTime(state.StartTime, state.EndTime);
 
     public static bool IsLoginValid => IsLoginActivityValid && m_MsgLoginReward is { } state
         && DataManager.Instance.LoginRewardTable.Values.Any(row => row.day <= state.Day && !state.RewardIds.Contains(row.day));
 
     public static bool IsCumulativeValid => m_MsgCumulativeReward is { } state
-        && DataManager.Instance.CumulativeRewardTable.Values.Any(row => row.rechargeJewel <= state.TotalConsumption && !state.RewardIds.Contains(row.id));
+        && DataManager.Instance.CumulativeRewardTable.Values.Any(row =>
+            row.rechargeJewel <= state.TotalConsumption && !state.RewardIds.Contains(row.id));
 
     public static bool IsLoopRechargeValid => IsLoopRechargeActivityValid && m_MsgLoopRechargeReward is { } state
-        && DataManager.Instance.LoopRechargeRewardTable.Values.Any(row => row.consumeJewel <= state.RechargeJewel && !state.RewardIds.Contains(row.id));
+        && DataManager.Instance.LoopRechargeRewardTable.Values.Any(row =>
+            row.consumeJewel <= state.RechargeJewel && !state.RewardIds.Contains(row.id));
 
     public static bool IsHasPopularityVote => m_PopularityVoteData is { } vote && CheckActivityTime(vote.StartTime, vote.EndTime);
 
@@ -82,8 +85,11 @@ public sealed partial class ActivityManager
 
     void ReceiveWelfare()
     {
-        Receive<ActivityMessage.GetNewPlayerSignInResp_10401>(reply => Take(DataEvent.OnGetNewPlayerSignIn, reply, () => m_MsgNewPlayerSignIn = reply.MsgNewPlayerSignIn), GetNewPlayerSignInData);
-        Receive<ActivityMessage.NewPlayerSignInResp_10402>(reply => Take(DataEvent.OnNewPlayerSignIn, reply, () => m_MsgNewPlayerSignIn = reply.MsgNewPlayerSignIn));
+        Receive<ActivityMessage.GetNewPlayerSignInResp_10401>(
+            reply => Take(DataEvent.OnGetNewPlayerSignIn, reply, () => m_MsgNewPlayerSignIn = reply.MsgNewPlayerSignIn),
+            GetNewPlayerSignInData);
+        Receive<ActivityMessage.NewPlayerSignInResp_10402>(
+            reply => Take(DataEvent.OnNewPlayerSignIn, reply, () => m_MsgNewPlayerSignIn = reply.MsgNewPlayerSignIn));
         Receive<ActivityMessage.GetOnTimeRewardResp_10201>(reply => Take(DataEvent.OnGetOnTimeReward, reply, () =>
         {
             var wasValid = IsOnTimeAwardValid;
@@ -91,14 +97,27 @@ public sealed partial class ActivityManager
             if (IsOnTimeAwardValid && !wasValid)
                 SDKMessager.SendNotifiEvent(NoticeOfHours);
         }), GetOnTimeRewardData, _ => HoursOfTea());
-        Receive<ActivityMessage.ReceiveOnTimeRewardResp_10202>(reply => Take(DataEvent.OnRecOnTimeReward, reply, () => m_MsgOnTimeReward = reply.MsgOnTimeReward));
-        Receive<ActivityMessage.GetOnlineRewardResp_10301>(reply => TakeOnline(DataEvent.OnGetOnLineReward, reply, reply.MsgOnlineReward), GetOnLineRewardData, _ => [nextDish]);
-        Receive<ActivityMessage.ReceiveOnlineRewardResp_10302>(reply => TakeOnline(DataEvent.OnRecOnLineReward, reply, reply.MsgOnlineReward), GetOnLineRewardData, _ => [nextDish]);
-        Receive<ActivityMessage.GetLoginRewardResp_10601>(reply => Take(DataEvent.OnGetLoginReward, reply, () => m_MsgLoginReward = reply), GetLoginRewardData, reply => Moments.Ahead(reply.StartTime, reply.EndTime));
-        Receive<ActivityMessage.GetCumulativeConsumptionRewardResp_10701>(reply => Take(DataEvent.OnGetCumulativeReward, reply, () => m_MsgCumulativeReward = reply), GetCumulativeRewardData, reply => Moments.Ahead(reply.StartTime, reply.EndTime));
-        Receive<ActivityMessage.GetLoopRechargeRewardResp_10801>(reply => Take(DataEvent.OnGetLoopRechargeReward, reply, () => m_MsgLoopRechargeReward = reply), GetLoopRechargeRewardData, reply => Moments.Ahead(reply.StartTime, reply.EndTime));
-        Receive<ActivityMessage.ReceiveLoginRewardResp_10602>(reply => AddTaken(DataEvent.OnRecLoginReward, m_MsgLoginReward?.RewardIds, reply.RewardId));
-        Receive<ActivityMessage.ReceiveCumulativeConsumptionRewardResp_10702>(reply => AddTaken(DataEvent.OnRecCumulativeReward, m_MsgCumulativeReward?.RewardIds, reply.RewardId));
+        Receive<ActivityMessage.ReceiveOnTimeRewardResp_10202>(
+            reply => Take(DataEvent.OnRecOnTimeReward, reply, () => m_MsgOnTimeReward = reply.MsgOnTimeReward));
+        Receive<ActivityMessage.GetOnlineRewardResp_10301>(
+            reply => TakeOnline(DataEvent.OnGetOnLineReward, reply, reply.MsgOnlineReward),
+            GetOnLineRewardData, _ => [nextDish]);
+        Receive<ActivityMessage.ReceiveOnlineRewardResp_10302>(
+            reply => TakeOnline(DataEvent.OnRecOnLineReward, reply, reply.MsgOnlineReward),
+            GetOnLineRewardData, _ => [nextDish]);
+        Receive<ActivityMessage.GetLoginRewardResp_10601>(
+            reply => Take(DataEvent.OnGetLoginReward, reply, () => m_MsgLoginReward = reply),
+            GetLoginRewardData, reply => Moments.Ahead(reply.StartTime, reply.EndTime));
+        Receive<ActivityMessage.GetCumulativeConsumptionRewardResp_10701>(
+            reply => Take(DataEvent.OnGetCumulativeReward, reply, () => m_MsgCumulativeReward = reply),
+            GetCumulativeRewardData, reply => Moments.Ahead(reply.StartTime, reply.EndTime));
+        Receive<ActivityMessage.GetLoopRechargeRewardResp_10801>(
+            reply => Take(DataEvent.OnGetLoopRechargeReward, reply, () => m_MsgLoopRechargeReward = reply),
+            GetLoopRechargeRewardData, reply => Moments.Ahead(reply.StartTime, reply.EndTime));
+        Receive<ActivityMessage.ReceiveLoginRewardResp_10602>(
+            reply => AddTaken(DataEvent.OnRecLoginReward, m_MsgLoginReward?.RewardIds, reply.RewardId));
+        Receive<ActivityMessage.ReceiveCumulativeConsumptionRewardResp_10702>(
+            reply => AddTaken(DataEvent.OnRecCumulativeReward, m_MsgCumulativeReward?.RewardIds, reply.RewardId));
         Receive<ActivityMessage.ReceiveLoopRechargeRewardResp_10802>(reply =>
         {
             AddTaken(DataEvent.OnRecLoopRechargeReward, m_MsgLoopRechargeReward?.RewardIds, reply.RewardId);
@@ -106,7 +125,9 @@ public sealed partial class ActivityManager
             if (m_MsgLoopRechargeReward is { } state && DataManager.Instance.LoopRechargeRewardTable.Keys.All(state.RewardIds.Contains))
                 GetLoopRechargeRewardData();
         });
-        Receive<ActivityMessage.getShowInfoResp_10806>(reply => Take(DataEvent.OnPopularityVoteData, reply, () => m_PopularityVoteData = reply), GetPopularityVoteData, reply => Moments.Ahead(reply.StartTime, reply.EndTime));
+        Receive<ActivityMessage.getShowInfoResp_10806>(
+            reply => Take(DataEvent.OnPopularityVoteData, reply, () => m_PopularityVoteData = reply),
+            GetPopularityVoteData, reply => Moments.Ahead(reply.StartTime, reply.EndTime));
         SDKMessager.Remind(NoticeOfHours, SecondsToHours);
     }
 

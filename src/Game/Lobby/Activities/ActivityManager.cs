@@ -10,7 +10,9 @@ namespace Game.Hall;
 /// </summary>
 public sealed partial class ActivityManager : ManagerBase<ActivityManager>
 {
-    const int Jewels = PlayerMessage.MsgPlayer.JewelFieldNumber, Level = PlayerMessage.MsgPlayer.LvFieldNumber, Purchases = PlayerMessage.MsgPlayer.MsgGoodsBuyLimitFieldNumber;
+    const int Jewels = PlayerMessage.MsgPlayer.JewelFieldNumber;
+    const int Level = PlayerMessage.MsgPlayer.LvFieldNumber;
+    const int Purchases = PlayerMessage.MsgPlayer.MsgGoodsBuyLimitFieldNumber;
 
     static readonly Dictionary<(Type Reply, int Instance), IMessage> states = [];
 
@@ -54,7 +56,8 @@ public sealed partial class ActivityManager : ManagerBase<ActivityManager>
             NetControl.Request(ask(actTypeId));
     }
 
-    public static ActivityMessage.ActData? Find(ActivityType type, int actTypeId) => Listed.FirstOrDefault(act => act.ActType == (int)type && act.ActTypeId == actTypeId);
+    public static ActivityMessage.ActData? Find(ActivityType type, int actTypeId) =>
+        Listed.FirstOrDefault(act => act.ActType == (int)type && act.ActTypeId == actTypeId);
 
     /// <summary>The first instance of a kind that is listed.</summary>
     public static ActivityMessage.ActData? Find(ActivityType type) => Listed.FirstOrDefault(act => act.ActType == (int)type);
@@ -110,7 +113,8 @@ public sealed partial class ActivityManager : ManagerBase<ActivityManager>
     protected override void Started()
     {
         base.Started();
-        Receive<ActivityMessage.actResp_10000>(OnHandleActTime, RequestActTimeData, list => Moments.Ahead(list.ActData.SelectMany(act => (long[])[act.StartTime, act.EndTime])));
+        Receive<ActivityMessage.actResp_10000>(OnHandleActTime, RequestActTimeData, list =>
+            Moments.Ahead(list.ActData.SelectMany(act => (long[])[act.StartTime, act.EndTime])));
         foreach (var state in ActivityKind.All.Select(kind => kind.State).OfType<ActivityState>())
             actionTable.Add(ProtobuffMerge.GetId(state.Reply), frame => Keep(state, frame));
         FollowRain();
@@ -150,7 +154,9 @@ public sealed partial class ActivityManager : ManagerBase<ActivityManager>
     /// <summary>What the player has done in a window may have finished a task, and nobody tells it.</summary>
     static void LookAtTasks()
     {
-        foreach (var act in Listed.Where(act => IsInLobby && (ActivityType)act.ActType is ActivityType.QiRiRenWu or ActivityType.ZhangJieHuoDong))
+        var withTasks = Listed.Where(act =>
+            IsInLobby && (ActivityType)act.ActType is ActivityType.QiRiRenWu or ActivityType.ZhangJieHuoDong);
+        foreach (var act in withTasks)
             RequestState((ActivityType)act.ActType, act.ActTypeId);
     }
 

@@ -34,7 +34,10 @@ sealed class ActivityPages(SceneObject list, Transform pages, bool festival)
         Rows.Fill(list, labels, Fill);
         // The festival begins with the closer look at its road, of the run to which the first tab belongs; else with its tasks.
         if (festival && current == null && labels is [var first, ..])
-            Tabs.Choose(labels.Find(label => label.actType is ActivityType.None && label.actTypeId == first.actTypeId)?.Name ?? $"{ActivityType.QiRiRenWu}_3");
+        {
+            Tabs.Choose(labels.Find(label => label.actType is ActivityType.None && label.actTypeId == first.actTypeId)?.Name
+                ?? $"{ActivityType.QiRiRenWu}_3");
+        }
         var wish = awaited;
         Tabs.Open(Show);
         awaited = wish;
@@ -79,8 +82,11 @@ sealed class ActivityPages(SceneObject list, Transform pages, bool festival)
     /// <summary>Scrolls by whole tabs until the chosen one can be seen.</summary>
     void BringIntoView()
     {
-        if (list.GetComponent<ScrollRect>() is not { Content: { } content, Viewport: { } view, Line: var line } || current == null || Tabs.Transform.FindChild(current.Name) is not RectTransform tab)
+        if (list.GetComponent<ScrollRect>() is not { Content: { } content, Viewport: { } view, Line: var line }
+            || current == null || Tabs.Transform.FindChild(current.Name) is not RectTransform tab)
+        {
             return;
+        }
         var low = view.ToLocal(tab.ToWorld(new(tab.Rect.Min, 0))).Y;
         var high = view.ToLocal(tab.ToWorld(new(tab.Rect.Max, 0))).Y;
         var below = Math.Max(0, view.Rect.Min.Y + EdgeOfView - low);
@@ -98,7 +104,8 @@ sealed class ActivityPages(SceneObject list, Transform pages, bool festival)
             tab.SetText($"{look}Name", label.actDesc);
         }
         tab.SetActive("RedPoint", festival
-            ? ActivityKit.ActRedPointTrackingFestival(label.actType, label.actTypeId) : ActivityKit.ActRedPointTracking(label.actType, label.actTypeId));
+            ? ActivityKit.ActRedPointTrackingFestival(label.actType, label.actTypeId)
+            : ActivityKit.ActRedPointTracking(label.actType, label.actTypeId));
     }
 
     bool Load(AcLableMsg label)

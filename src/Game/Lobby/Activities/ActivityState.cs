@@ -12,7 +12,8 @@ public sealed record ActivityState(Type Reply, DataEvent Change, Func<int, IMess
     /// <summary>Whether nobody asks for it away from the lobby.</summary>
     public bool OnlyInLobby { get; init; }
 
-    public static ActivityState Of<T>(DataEvent change, Func<int, IMessage>? ask = null) where T : IMessage, new() => new(typeof(T), change, ask);
+    public static ActivityState Of<T>(DataEvent change, Func<int, IMessage>? ask = null) where T : IMessage, new() =>
+        new(typeof(T), change, ask);
 
     public IMessage Read(byte[] frame)
     {
@@ -21,6 +22,9 @@ public sealed record ActivityState(Type Reply, DataEvent Change, Func<int, IMess
         return reply;
     }
 
-    /// <summary>Every such reply names its instance. Its descriptor isn't asked: the first question would hold the lobby up for a tenth of a second.</summary>
+    /// <summary>
+    /// Every such reply names its instance.
+    /// Its descriptor isn't asked: the first question would hold the lobby up for a tenth of a second.
+    /// </summary>
     public static int InstanceOf(IMessage reply) => (int)reply.GetType().GetProperty("ActTypeId")!.GetValue(reply)!;
 }

@@ -36,11 +36,13 @@ public sealed class BindingCellPhone : ActivityBase
     {
         if (State is not { } state)
             return;
-        RewardRow.Show(SceneObject.Find("Panel/Awards/Row")!, state.Award.Select(thing => ItemKit.TranslateItemData(thing.Type, thing.Id, thing.Num, 0, 0)));
+        RewardRow.Show(SceneObject.Find("Panel/Awards/Row")!,
+            state.Award.Select(thing => ItemKit.TranslateItemData(thing.Type, thing.Id, thing.Num, 0, 0)));
         SetActive(SceneObject, "Panel/InputField/Valid", IsPhoneValid);
         var offer = IsBound(state) ? Offer.Taken : IsPhoneValid ? Offer.Take : Offer.NotYet("領取", "手機號無效");
         ActRow.ShowButton(SceneObject.Find("Panel/GetBtn")!, offer, button => Claim<ActivityMessage.GetBindInfoResp_10821>(
             new ActivityMessage.GetBindInfoReq_10821 { ReqType = RewardRequest.Take, ActTypeId = ActTypeId, Phone = Number.Content },
-            reply => reply.ActTypeId == ActTypeId && IsBound(reply), state.Award.Select(thing => ItemKit.TranslateItemData(thing.Type, thing.Id, thing.Num, 0, 0)), button));
+            reply => reply.ActTypeId == ActTypeId && IsBound(reply),
+            state.Award.Select(thing => ItemKit.TranslateItemData(thing.Type, thing.Id, thing.Num, 0, 0)), button));
     }
 }

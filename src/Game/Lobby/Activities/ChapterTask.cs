@@ -16,7 +16,8 @@ public sealed class ChapterTask : TaskPage
 
     ActivityMessage.ChapterQrrwResp_10814? State => ActivityManager.GetZJHDInfo(ActTypeId);
 
-    ActQrrwTaskData[] Tasks => [.. DataManager.Instance.ActQrrwTaskTable.Values.Where(task => task.actType == (int)ActType && task.actTypeId == ActTypeId)];
+    ActQrrwTaskData[] Tasks => [.. DataManager.Instance.ActQrrwTaskTable.Values
+        .Where(task => task.actType == (int)ActType && task.actTypeId == ActTypeId)];
 
     int LastChapter => Tasks.Select(task => task.actCon).DefaultIfEmpty(0).Max();
 
@@ -30,7 +31,8 @@ public sealed class ChapterTask : TaskPage
         SceneObject.SetImage("Head", $"chapter_{chapter}", neutral: "chapter_1");
         SceneObject.SetImage("Head/TitleNew", RoleKit.WordPicture($"chapterTitle_{chapter}"), resize: true);
         SetText("Head/Chapter", Tool.GetFont("第{0}章").Replace("{0}", InChinese(chapter)));
-        var gifts = DataManager.Instance.ActQrrwAwardTable.Values.Where(gift => gift.actType == (int)ActType && gift.actTypeId == ActTypeId && gift.condition == chapter)
+        var gifts = DataManager.Instance.ActQrrwAwardTable.Values
+            .Where(gift => gift.actType == (int)ActType && gift.actTypeId == ActTypeId && gift.condition == chapter)
             .SelectMany(gift => ItemKit.TranslateItemsData(gift.items)).ToArray();
         RewardRow.Show(SceneObject.Find("Head/Gifts/Awards")!, gifts);
         var offer = state.CurChapter > chapter ? Offer.Taken

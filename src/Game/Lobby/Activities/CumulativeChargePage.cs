@@ -23,8 +23,8 @@ public sealed class CumulativeChargePage : ActivityBase
                 : state.CostSum >= step.sumCostValue ? Offer.Take
                 : Offer.Go;
             row.Name = $"{step.id}";
-            ActRow.Show(row, $"{TextLanguage.Choose("累计储值", "累計儲值")}{Price.InMoney(step.sumCostValue)}", state.CostSum / 100, step.sumCostValue / 100, step.items,
-                offer, button => Press(step, button));
+            ActRow.Show(row, $"{TextLanguage.Choose("累计储值", "累計儲值")}{Price.InMoney(step.sumCostValue)}",
+                state.CostSum / 100, step.sumCostValue / 100, step.items, offer, button => Press(step, button));
         });
 
         bool IsTaken(ActLjxfData row) => state.GotIds.Contains(row.id);

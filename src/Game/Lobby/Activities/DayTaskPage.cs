@@ -37,7 +37,8 @@ public abstract class DayTaskPage : TaskPage
 
     protected override void Started()
     {
-        m_TaskTable = [.. DataManager.Instance.ActQrrwTaskTable.Values.Where(task => task.actType == (int)ActType && task.actTypeId == ActTypeId)];
+        m_TaskTable = [.. DataManager.Instance.ActQrrwTaskTable.Values
+            .Where(task => task.actType == (int)ActType && task.actTypeId == ActTypeId)];
         Days.Allows = day => IsCovered(int.Parse(day)) ? Refuse() : true;
         base.Started();
         // The next day may begin at any hour.
@@ -69,7 +70,9 @@ public abstract class DayTaskPage : TaskPage
     void BeginWhereSomethingIsLeft()
     {
         hasBegun = true;
-        if ((m_TaskTable.FirstOrDefault(CanTake) ?? m_TaskTable.FirstOrDefault(task => IsUnlocked(task) && !IsTaken(State!.TaskPro, task.id))) is not { } next)
+        var next = m_TaskTable.FirstOrDefault(CanTake)
+            ?? m_TaskTable.FirstOrDefault(task => IsUnlocked(task) && !IsTaken(State!.TaskPro, task.id));
+        if (next == null)
             return;
         Days.Choose($"{next.days}");
         Types.Choose($"{(QueShenZhengTuType)next.type}");
@@ -83,12 +86,17 @@ public abstract class DayTaskPage : TaskPage
     /// <summary>Shows all gifts for points.</summary>
     protected void ShowGifts(int points, float first, float step)
     {
-        var gifts = Gifts.Select(gift => new GiftTrack.Gift(gift.id, gift.active, ItemKit.TranslateItemsData(gift.items).OfType<GameItemData>().FirstOrDefault(), State?.GotAward.Contains(gift.id) == true)).ToArray();
-        GiftTrack.Show(SceneObject.Find("Points/Track")!, points, gifts, first, step, (gift, button) => OnClickIntegral(gift, points >= gift.Target, button));
+        var gifts = Gifts.Select(gift => new GiftTrack.Gift(
+            gift.id, gift.active,
+            ItemKit.TranslateItemsData(gift.items).OfType<GameItemData>().FirstOrDefault(),
+            State?.GotAward.Contains(gift.id) == true)).ToArray();
+        GiftTrack.Show(SceneObject.Find("Points/Track")!, points, gifts, first, step,
+            (gift, button) => OnClickIntegral(gift, points >= gift.Target, button));
     }
 
-    protected IReadOnlyList<ActQrrwAwardData> Gifts =>
-        [.. DataManager.Instance.ActQrrwAwardTable.Values.Where(gift => gift.actType == (int)ActType && gift.actTypeId == ActTypeId).OrderBy(gift => gift.active)];
+    protected IReadOnlyList<ActQrrwAwardData> Gifts => [.. DataManager.Instance.ActQrrwAwardTable.Values
+        .Where(gift => gift.actType == (int)ActType && gift.actTypeId == ActTypeId)
+        .OrderBy(gift => gift.active)];
 
     protected sealed override bool IsUnlocked(ActQrrwTaskData task) => OpenDays < 0 || task.days <= OpenDays;
 
@@ -136,9 +144,14 @@ public abstract class DayTaskPage : TaskPage
     {
         var items = DataManager.Instance.ActQrrwAwardTable[gift.Id].items;
         if (isUnlocked && !gift.IsTaken)
-            Claim<ActivityMessage.qrrwResp_10811>(new ActivityMessage.qrrwReq_10811 { ReqType = TaskRequest.TakeGift, ActTypeId = ActTypeId, Id = gift.Id },
+        {
+            Claim<ActivityMessage.qrrwResp_10811>(
+                new ActivityMessage.qrrwReq_10811 { ReqType = TaskRequest.TakeGift, ActTypeId = ActTypeId, Id = gift.Id },
                 reply => reply.ActTypeId == ActTypeId && reply.GotAward.Contains(gift.Id), ItemKit.TranslateItemsData(items), button);
+        }
         else if (gift.Cell != null)
+        {
             ViewItemData.ShowPropDetail(gift.Cell, isShowUse: false);
+        }
     }
 }

@@ -62,6 +62,7 @@ public sealed class FukubukuroPage : ActivityBase
         bag.SetButtonAction("available/Open", () => Claim<ActivityMessage.redSignInGiftResp_10818>(
             new ActivityMessage.redSignInGiftReq_10818 { ReqType = RewardRequest.Take, ActTypeId = ActTypeId, Id = row.id },
             reply => reply.ActTypeId == ActTypeId && reply.ReqType == RewardRequest.Take && reply.GotIds.Contains(row.id),
-            reply => PWTool.ShowAwards(reply.Items.Select(thing => ItemKit.TranslateItemData(thing.Type, thing.Id, thing.Num, 0, 0))), bag.Find<Button>("available/Open")));
+            reply => PWTool.ShowAwards(reply.Items.Select(thing => ItemKit.TranslateItemData(thing.Type, thing.Id, thing.Num, 0, 0))),
+            bag.Find<Button>("available/Open")));
     }
 }

@@ -9,9 +9,12 @@ static class GiftTrack
 
     static readonly GameItemData unknown = new() { m_Icon = ImageName.parcel, m_Quality = 1 };
 
-    /// <param name="track">Has a slider "Bar" and, in "Marks", the pattern of all gifts; or is the scroll view around them, in which the track grows with its gifts.</param>
+    /// <param name="track">
+    /// Has a slider "Bar" and, in "Marks", the pattern of all gifts;
+    /// or is the scroll view around them, in which the track grows with its gifts.
+    /// </param>
     /// <param name="press">Gets the gift that is pressed, and its button.</param>
-    /// <param name="first">How far the first gift is from the beginning, and <paramref name="step"/> each other one from the one before.</param>
+    /// <param name="first">How far the first gift is from the beginning; <paramref name="step"/> is the way from each to the next.</param>
     public static void Show(SceneObject track, long amount, IReadOnlyList<Gift> gifts, float first, float step, Action<Gift, Button> press)
     {
         var length = first + step * Math.Max(0, gifts.Count - 1);

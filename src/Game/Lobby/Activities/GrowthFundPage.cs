@@ -18,7 +18,8 @@ public sealed class GrowthFundPage : ActivityBase
 
     ScrollRect Stairs => SceneObject.Find<ScrollRect>("TaskRoot")!;
 
-    ActCzjjData[] Table => [.. DataManager.Instance.m_CzjjTable.Values.Where(row => row.actTypeId == ActTypeId).OrderBy(row => row.conValue)];
+    ActCzjjData[] Table => [.. DataManager.Instance.m_CzjjTable.Values
+        .Where(row => row.actTypeId == ActTypeId).OrderBy(row => row.conValue)];
 
     static int PlayerLevel => LocalPlayerData.player?.Lv ?? 0;
 
@@ -59,7 +60,8 @@ public sealed class GrowthFundPage : ActivityBase
             var isTaken = state.GotIds.Contains(row.id);
             var canTake = isBought && IsReached(row) && !isTaken;
             stair.Name = $"{row.id}";
-            Fill(stair.Find("Far")!, row, cups[Math.Min(place, cups.Length - 1)], isTaken ? $"<color=green>{Tool.GetFont("已領取")}</color>" : "暫不可領");
+            Fill(stair.Find("Far")!, row, cups[Math.Min(place, cups.Length - 1)],
+                isTaken ? $"<color=green>{Tool.GetFont("已領取")}</color>" : "暫不可領");
             Fill(stair.Find("Ready")!, row, cups[Math.Min(place, cups.Length - 1)], $"<color=red>{Tool.GetFont("可領取")}</color>");
             stair.SetActive("Far", !canTake);
             stair.SetActive("Ready", canTake);
@@ -73,7 +75,8 @@ public sealed class GrowthFundPage : ActivityBase
     static void Fill(SceneObject stair, ActCzjjData row, string cup, string state)
     {
         stair.SetActive("Title", row.conType == Level);
-        stair.SetText("Value", $"<color={(IsReached(row) ? "yellow" : "red")}>{row.conValue}</color>{(row.conType == Level ? $" {Tool.GetFont("級")}" : "")}");
+        stair.SetText("Value", $"<color={(IsReached(row) ? "yellow" : "red")}>{row.conValue}</color>"
+            + $"{(row.conType == Level ? $" {Tool.GetFont("級")}" : "")}");
         stair.SetImage("Cup", $"items/{cup}");
         Rows.Fill(stair.Find("Awards")!, ItemKit.TranslateItemsData(row.items).OfType<GameItemData>(), (reward, line) =>
         {

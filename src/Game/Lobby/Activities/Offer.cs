@@ -1,6 +1,9 @@
 namespace Game.Hall;
 
-/// <summary>What the button of an <see cref="ActRow"/> offers, and so how it looks: gold takes, jade leads somewhere, grey says why not.</summary>
+/// <summary>
+/// What the button of an <see cref="ActRow"/> offers, and so how it looks:
+/// gold takes, jade leads somewhere, grey says why not.
+/// </summary>
 /// <param name="Look">The part of the button that shows.</param>
 /// <param name="Why">What a press on a grey button says.</param>
 public readonly record struct Offer(string Look, string Label, string Why = "")

@@ -32,6 +32,7 @@ public sealed class OpenGiftBagPage : ActivityBase
         if (goods == null)
             return;
         RewardRow.Show(SceneObject.Find("Panel/GiftBag/Awards")!, ItemKit.TranslateItemsData(goods.commodity));
-        PackButton.Show(SceneObject.Find("Panel/ClickButton")!, goods.dcRmb, ActivityKit.IsBought(goods.id) ? NotForSale.BoughtForGood : null, () => Cashier.Order(goods.id));
+        PackButton.Show(SceneObject.Find("Panel/ClickButton")!, goods.dcRmb,
+            ActivityKit.IsBought(goods.id) ? NotForSale.BoughtForGood : null, () => Cashier.Order(goods.id));
     }
 }

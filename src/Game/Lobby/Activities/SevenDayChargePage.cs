@@ -16,7 +16,10 @@ public sealed class SevenDayChargePage : ActivityBase
     Tabs Days => SceneObject.Find<Tabs>("Days")!;
 
     /// <summary>The last day that has been reached.</summary>
-    int LastDay => State is { } state ? Table.Where(row => state.GotIds.Contains(row.id) || state.CanGetIds.Contains(row.id)).Select(row => row.days).DefaultIfEmpty(0).Max() : 0;
+    int LastDay => State is { } state
+        ? Table.Where(row => state.GotIds.Contains(row.id) || state.CanGetIds.Contains(row.id))
+            .Select(row => row.days).DefaultIfEmpty(0).Max()
+        : 0;
 
     protected override bool IsKnown => State != null;
 

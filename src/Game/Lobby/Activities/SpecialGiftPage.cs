@@ -27,14 +27,17 @@ public sealed class SpecialGiftPage : ActivityBase
             Countdown.Start(time, ServerTimeManager.Midnight,
                 left => SetText("Head/Time/Text", $"{TextLanguage.Choose("[倒计时]", "[倒計時]")}{Tool.TimeToString_Day(left)}"));
         }
-        var dishes = packs.Where(gift => gift.Data is { Type: Single, DcRmb: > 0 }).Select((gift, place) => (gift, picture: FirstPicture + place % Pictures)).OrderBy(dish => dish.gift.Done).ToArray();
+        var dishes = packs.Where(gift => gift.Data is { Type: Single, DcRmb: > 0 })
+            .Select((gift, place) => (gift, picture: FirstPicture + place % Pictures))
+            .OrderBy(dish => dish.gift.Done).ToArray();
         Rows.Fill(SceneObject.Find("Gifts")!, dishes, (dish, card) =>
         {
             card.Name = $"{dish.gift.Id}";
             card.SetImage("bg", $"sp_{dish.picture}_bg");
             card.SetText("bg/title", PackKit.NameOf(dish.gift));
             RewardRow.Show(card.Find("Awards")!, ItemKit.TranslateItemsData(dish.gift.Data.Items));
-            PackButton.Show(card.Find("FuncBtn")!, dish.gift.Data.DcRmb, RefusalOf(dish.gift, !PackKit.IsLeft(dish.gift) || HasBought(tray: true)), () => Cashier.OrderPack(dish.gift.Id));
+            PackButton.Show(card.Find("FuncBtn")!, dish.gift.Data.DcRmb,
+                RefusalOf(dish.gift, !PackKit.IsLeft(dish.gift) || HasBought(tray: true)), () => Cashier.OrderPack(dish.gift.Id));
         });
         ShowFree(Array.Find(packs, gift => gift.Data is { Type: Single, DcRmb: 0 }));
         ShowTray(Array.Find(packs, gift => gift.Data.Type != Single));
@@ -46,7 +49,8 @@ public sealed class SpecialGiftPage : ActivityBase
         if (free == null)
             return;
         RewardRow.Show(SceneObject.Find("Free/Awards")!, ItemKit.TranslateItemsData(free.Data.Items));
-        PackButton.Show(SceneObject.Find("Free/FuncBtn")!, 0, PackKit.IsLeft(free) ? RefusalOf(free, isBought: false) : NotForSale.Taken, () => Cashier.OrderPack(free.Id));
+        PackButton.Show(SceneObject.Find("Free/FuncBtn")!, 0,
+            PackKit.IsLeft(free) ? RefusalOf(free, isBought: false) : NotForSale.Taken, () => Cashier.OrderPack(free.Id));
         SetActive(SceneObject, "Free/RedPoint", ActivityManager.IsHasYJLBAward());
     }
 
@@ -57,7 +61,9 @@ public sealed class SpecialGiftPage : ActivityBase
             return;
         SetText("TopGift/sourceprice/Text", Price.InMoney(tray.Data.Rmb));
         // The tray isn't counted, as the dishes are. Whoever has bought one of these can't have it, but hasn't bought it either.
-        var refusal = !tray.Done && HasBought(tray: false) ? NotForSale.Bought with { Label = Price.InMoney(tray.Data.DcRmb) } : RefusalOf(tray, tray.Done);
+        var refusal = !tray.Done && HasBought(tray: false)
+            ? NotForSale.Bought with { Label = Price.InMoney(tray.Data.DcRmb) }
+            : RefusalOf(tray, tray.Done);
         PackButton.Show(SceneObject.Find("TopGift/ClickButton")!, tray.Data.DcRmb, refusal, () => Cashier.OrderPack(tray.Id));
     }
 

@@ -11,7 +11,12 @@ public abstract class TaskPage : ActivityBase
     /// <summary>Where the button of a task leads, by the numbers of the table.</summary>
     static readonly Dictionary<int, string> windows = new()
     {
-        [2] = UIPath.UI_TrophySystem, [3] = UIPath.UI_Pet, [4] = "UISummon", [5] = "UIFabriMain", [6] = "UILifeTree", [7] = "UIActionEveryDaySignin",
+        [2] = UIPath.UI_TrophySystem,
+        [3] = UIPath.UI_Pet,
+        [4] = "UISummon",
+        [5] = "UIFabriMain",
+        [6] = "UILifeTree",
+        [7] = "UIActionEveryDaySignin",
     };
 
     /// <summary>How far the player is; none before the server has told.</summary>
@@ -23,13 +28,15 @@ public abstract class TaskPage : ActivityBase
     /// <summary>Whether a task can be done yet.</summary>
     protected virtual bool IsUnlocked(ActQrrwTaskData task) => true;
 
-    protected bool CanTake(ActQrrwTaskData task) => IsUnlocked(task) && CheckTaskState(task.id, out var isDone, out var isTaken) && isDone && !isTaken;
+    protected bool CanTake(ActQrrwTaskData task) =>
+        IsUnlocked(task) && CheckTaskState(task.id, out var isDone, out var isTaken) && isDone && !isTaken;
 
     /// <summary>Shows tasks: first what can be taken, last what has been.</summary>
     protected void ShowTasks(IEnumerable<ActQrrwTaskData> tasks) =>
         Rows.Fill(SceneObject.Find("Tasks")!, tasks.OrderBy(OrderOf).ThenBy(task => task.id).ToArray(), RefreshTaskData);
 
-    protected static bool IsTaken(RepeatedField<ActivityMessage.QrrwTaskPro> progress, int id) => progress.Any(task => task.Id == id && task.GotAward);
+    protected static bool IsTaken(RepeatedField<ActivityMessage.QrrwTaskPro> progress, int id) =>
+        progress.Any(task => task.Id == id && task.GotAward);
 
     /// <summary>What is known of a task.</summary>
     protected bool CheckTaskState(int id, out bool isTaskComplete, out bool isGotTaskAward)
@@ -56,13 +63,14 @@ public abstract class TaskPage : ActivityBase
             : isDone ? Offer.Take
             : task.window == NoWindow ? Offer.NotYet("未完成", "任務未完成") : Offer.Go;
         row.Name = $"{task.id}";
-        ActRow.Show(row, task.name, IsUnlocked(task) ? Progress?.FirstOrDefault(known => known.Id == task.id)?.Num ?? 0 : 0, task.targetNum, task.items, offer, button =>
-        {
-            if (offer == Offer.Take)
-                Take(task, button);
-            else
-                GoToPage(task.window);
-        });
+        ActRow.Show(row, task.name, IsUnlocked(task) ? Progress?.FirstOrDefault(known => known.Id == task.id)?.Num ?? 0 : 0,
+            task.targetNum, task.items, offer, button =>
+            {
+                if (offer == Offer.Take)
+                    Take(task, button);
+                else
+                    GoToPage(task.window);
+            });
         row.ShowIfThere("Active", task.active != 0);
         if (task.active != 0)
             row.Transform.FindChild("Active")?.SceneObject.SetText("Number", InWords(task.active));

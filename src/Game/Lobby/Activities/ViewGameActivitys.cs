@@ -31,9 +31,14 @@ public sealed class ViewGameActivitys : PopWindowBase
     {
         var page = ActivityKind.Of(kind)?.PageOf(instance, inFestival: false) ?? "";
         if (page == "")
+        {
             callBack?.Invoke();
+        }
         else
-            ScreenManager.Instance.CreateMenu<ViewGameActivitys>(UIPath.UI_GameActivitys)?.ShowAlone(new(kind, instance, "", "", page), callBack);
+        {
+            ScreenManager.Instance.CreateMenu<ViewGameActivitys>(UIPath.UI_GameActivitys)
+                ?.ShowAlone(new(kind, instance, "", "", page), callBack);
+        }
     }
 
     public void LableClick(ActivityType type, int actTypeId) => pages.Choose(type, actTypeId);

@@ -29,6 +29,7 @@ public sealed class ViewTwoGift : ActivityBase
         SetText($"{root}/Name", goods.name);
         SetPlainText($"{root}/Seal/Tips", $"{worth}");
         RewardRow.Show(SceneObject.Find($"{root}/ItemRoot")!, ItemKit.TranslateItemsData(goods.commodity));
-        PackButton.Show(SceneObject.Find($"{root}/GetBtn")!, goods.dcRmb, isBought ? NotForSale.BoughtForGood : null, () => Cashier.Order(id));
+        PackButton.Show(SceneObject.Find($"{root}/GetBtn")!, goods.dcRmb,
+            isBought ? NotForSale.BoughtForGood : null, () => Cashier.Order(id));
     }
 }

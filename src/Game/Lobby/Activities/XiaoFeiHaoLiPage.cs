@@ -13,7 +13,8 @@ public sealed class XiaoFeiHaoLiPage : ActivityBase
 
     ActivityMessage.GetCumulativeConsumptionRewardResp_10701? State => ActivityManager.m_MsgCumulativeReward;
 
-    static CumulativeConsumptionRewardData[] Steps => [.. DataManager.Instance.CumulativeRewardTable.Values.OrderBy(step => step.rechargeJewel)];
+    static CumulativeConsumptionRewardData[] Steps =>
+        [.. DataManager.Instance.CumulativeRewardTable.Values.OrderBy(step => step.rechargeJewel)];
 
     /// <summary>When it is over the server tells nothing any more, and what is in view stays.</summary>
     protected override bool IsKnown => chosen != 0;
@@ -23,12 +24,15 @@ public sealed class XiaoFeiHaoLiPage : ActivityBase
         if (State is not { EndTime: > 0 } state || Steps is not { Length: > 0 } steps)
             return;
         SceneObject.SetImage("Head", "AddUpPayBg_XinNian");
-        ShowTime($"{(state.StartTime > 0 ? $"{Tool.GetDate(state.StartTime):MM/dd HH:mm}" : "")}—{Tool.GetDate(state.EndTime):MM/dd HH:mm}");
+        ShowTime($"{(state.StartTime > 0 ? $"{Tool.GetDate(state.StartTime):MM/dd HH:mm}" : "")}"
+            + $"—{Tool.GetDate(state.EndTime):MM/dd HH:mm}");
         var most = steps[^1].rechargeJewel;
         SetPlainText("Start/Value", $"{Tool.NumberToUint2(Math.Clamp(state.TotalConsumption, 0, most))}/{Tool.NumberToUint2(most)}");
         var gap = TrackLength / steps.Length;
         GiftTrack.Show(SceneObject.Find("Track")!, state.TotalConsumption,
-            [.. steps.Select((step, place) => new GiftTrack.Gift(step.id, step.rechargeJewel, BoxOf(place), state.RewardIds.Contains(step.id)))], gap, gap, (gift, _) => Choose(gift.Id));
+            [.. steps.Select((step, place) =>
+                new GiftTrack.Gift(step.id, step.rechargeJewel, BoxOf(place), state.RewardIds.Contains(step.id)))],
+            gap, gap, (gift, _) => Choose(gift.Id));
         var isFinished = steps.All(step => state.RewardIds.Contains(step.id));
         SetActive(SceneObject, "CompleteTips", isFinished);
         SetActive(SceneObject, "AwardRoot", !isFinished);
@@ -57,7 +61,9 @@ public sealed class XiaoFeiHaoLiPage : ActivityBase
         var offer = state.RewardIds.Contains(id) ? Offer.Taken
             : state.TotalConsumption >= step.rechargeJewel ? Offer.Take
             : Offer.NotYet("未達成", "條件未達成");
-        ActRow.ShowButton(SceneObject.Find("AwardRoot/FuncBtn")!, offer, button => Claim<ActivityMessage.ReceiveCumulativeConsumptionRewardResp_10702>(
-            new ActivityMessage.ReceiveCumulativeConsumptionRewardReq_10702 { RewardId = id }, reply => reply.RewardId == id, ItemKit.TranslateItemsData(step.rewardJson), button, "累計消費有禮"));
+        ActRow.ShowButton(SceneObject.Find("AwardRoot/FuncBtn")!, offer, button =>
+            Claim<ActivityMessage.ReceiveCumulativeConsumptionRewardResp_10702>(
+                new ActivityMessage.ReceiveCumulativeConsumptionRewardReq_10702 { RewardId = id },
+                reply => reply.RewardId == id, ItemKit.TranslateItemsData(step.rewardJson), button, "累計消費有禮"));
     }
 }

@@ -19,7 +19,8 @@ sealed class AssociationApplicants
         page.OnPress($"{Root}/Empty", () => ApplyMember(RefuseAll, "", page.Find<Button>($"{Root}/Empty")!));
     }
 
-    static AssociationMessage.MsgAssociationApply[] Applicants => [.. AssociationManager.m_AssocApplyMembers.Values.Where(applicant => applicant.PlayerId != "")];
+    static AssociationMessage.MsgAssociationApply[] Applicants =>
+        [.. AssociationManager.m_AssocApplyMembers.Values.Where(applicant => applicant.PlayerId != "")];
 
     public void Open()
     {
@@ -47,7 +48,8 @@ sealed class AssociationApplicants
 
     public void OnOperateAssociationApplyHandle(AssociationMessage.OperateAssociationApplyResp_6007 answer)
     {
-        PWTool.ShowMinTips(answer.Type switch { Accept => "已同意玩家申請", RefuseAll => "已清空申請列表", _ => "已拒絕玩家申請" }, canRepeat: true);
+        var done = answer.Type switch { Accept => "已同意玩家申請", RefuseAll => "已清空申請列表", _ => "已拒絕玩家申請" };
+        PWTool.ShowMinTips(done, canRepeat: true);
         AssociationManager.GetAssociationApplyListReq();
         if (answer.Type != Accept)
             return;
@@ -60,13 +62,19 @@ sealed class AssociationApplicants
     {
         var limit = AssociationKit.LevelOf(window.m_AssociationData!).memberLimit;
         if (type == Accept && window.Members.Count >= limit)
-            PWTool.ShowMinTips(TextLanguage.Choose($"公会人数达到上限（当前上限{limit}人）", $"公會人數達到上限(當前上限{limit}人)"), canRepeat: true);
+        {
+            var refusal = TextLanguage.Choose($"公会人数达到上限（当前上限{limit}人）", $"公會人數達到上限(當前上限{limit}人)");
+            PWTool.ShowMinTips(refusal, canRepeat: true);
+        }
         else
-            Pending.Send<AssociationMessage.OperateAssociationApplyResp_6007>(new AssociationMessage.OperateAssociationApplyReq_6007 { PlayerId = playerID, Type = type }, button).Ended += end =>
+        {
+            var request = new AssociationMessage.OperateAssociationApplyReq_6007 { PlayerId = playerID, Type = type };
+            Pending.Send<AssociationMessage.OperateAssociationApplyResp_6007>(request, button).Ended += end =>
             {
                 // Another officer was quicker.
                 if (end == PendingEnd.Error)
                     AssociationManager.GetAssociationApplyListReq();
             };
+        }
     }
 }

@@ -34,10 +34,12 @@ sealed partial class AssociationBuildings
     void ShowBuildings()
     {
         page.SetPlainText("Pages/Jineng/Gold/Value", Tool.NumberToUint(Data.Funds));
-        Rows.Fill(page.Find("Pages/Jineng/Scroll View")!, Data.MsgAssociationBuilding.Where(building => RowOf(building.Id, building.Level) != null), UpSkillInfo);
+        Rows.Fill(page.Find("Pages/Jineng/Scroll View")!,
+            Data.MsgAssociationBuilding.Where(building => RowOf(building.Id, building.Level) != null), UpSkillInfo);
     }
 
-    static AssociationBuildingData? RowOf(int id, int level) => DataManager.Instance.associationBuildingTable.GetValueOrDefault(id)?.GetValueOrDefault(level);
+    static AssociationBuildingData? RowOf(int id, int level) =>
+        DataManager.Instance.associationBuildingTable.GetValueOrDefault(id)?.GetValueOrDefault(level);
 
     static SkillData? SkillOf(AssociationBuildingData building) => DataManager.Instance.SkillTable.GetValueOrDefault(building.skillId);
 
@@ -65,22 +67,31 @@ sealed partial class AssociationBuildings
         if (next == null)
             return;
         row.SetPlainText("Value/LowerLV", ValueOf(SkillOf(next)));
-        row.SetText("Need", $"<color={(Data.Level < next.associationLevelLimit ? "red" : "green")}>{TextLanguage.Choose($"{next.associationLevelLimit}级公会", $"{next.associationLevelLimit}級公會")}</color>");
+        row.SetText("Need", $"<color={(Data.Level < next.associationLevelLimit ? "red" : "green")}>"
+            + $"{TextLanguage.Choose($"{next.associationLevelLimit}级公会", $"{next.associationLevelLimit}級公會")}</color>");
         row.SetPlainText("FuncBtn/Price/Number", Tool.NumberToUint(next.upgradeNeedFunds));
     }
 
     /// <summary>The number inside the skill's script, which counts hundredths of a percent.</summary>
-    static string ValueOf(SkillData? skill) => $"{(int.TryParse(Number.Match(skill?.funScript ?? "").ValueSpan, out var value) ? value / 100m : 0):0.##}%";
+    static string ValueOf(SkillData? skill) =>
+        $"{(int.TryParse(Number.Match(skill?.funScript ?? "").ValueSpan, out var value) ? value / 100m : 0):0.##}%";
 
     /// <summary>The level is looked up at the press: somebody else may have raised it.</summary>
     void UpAssocSkillHandle(int id, Button button)
     {
         var level = Data.MsgAssociationBuilding.FirstOrDefault(building => building.Id == id)?.Level ?? 0;
         if (RowOf(id, level + 1) is not { } next)
+        {
             PWTool.ShowMinTips("公會技能已滿級", canRepeat: true);
+        }
         else if (Data.Funds < next.upgradeNeedFunds || Data.Level < next.associationLevelLimit)
+        {
             PWTool.ShowMinTips("公會資金或等級不足", canRepeat: true);
+        }
         else
-            Pending.Send<AssociationMessage.AssociationUpgradeBuildingResp_6015>(new AssociationMessage.AssociationUpgradeBuildingReq_6015 { BuildingId = id }, button);
+        {
+            var request = new AssociationMessage.AssociationUpgradeBuildingReq_6015 { BuildingId = id };
+            Pending.Send<AssociationMessage.AssociationUpgradeBuildingResp_6015>(request, button);
+        }
     }
 }

@@ -2,7 +2,10 @@ using Game.Data;
 
 namespace Game.Hall;
 
-/// <summary>The front of an association: its sign, who leads it, how it stands. Those who may change something find a pencil there.</summary>
+/// <summary>
+/// The front of an association: its sign, who leads it, how it stands.
+/// Those who may change something find a pencil there.
+/// </summary>
 sealed class AssociationFront
 {
     const string Info = "Info", Own = $"{Info}/OtherFunc", Guest = $"{Info}/Visit";
@@ -23,7 +26,8 @@ sealed class AssociationFront
             if (!isDone && page.IsAlive())
                 Label.SetSilently(Data.LabelId - 1);
         }));
-        page.OnPress($"{Info}/Icon/Edit", () => ScreenManager.Instance.CreateMenu<ViewAssociationModifIcon>(UIPath.UI_AssociationModifIcon)?.SetAssocData(Data));
+        page.OnPress($"{Info}/Icon/Edit", () =>
+            ScreenManager.Instance.CreateMenu<ViewAssociationModifIcon>(UIPath.UI_AssociationModifIcon)?.SetAssocData(Data));
         page.OnPress($"{Own}/Notice/ModifNotice", () => Write("修改通告", Data.Notice, (info, text) => info.Notice = text));
         page.OnPress($"{Own}/ModifSign", () => Write("修改簽名", Data.Content, (info, text) => info.Content = text));
         page.OnPress($"{Own}/TaxRate/ModifRate", () => ScreenManager.Instance.CreateMenu(UIPath.UI_AssociationModifRate));
@@ -48,7 +52,8 @@ sealed class AssociationFront
         page.SetActive(Guest, !isOwn);
 
         var facts = isOwn ? Own : Guest;
-        page.SetText($"{facts}/Count/Value", $"<color=#FF0000>{Math.Max(window.Members.Count, Data.MemberCount)}</color>/{level.memberLimit}");
+        page.SetText($"{facts}/Count/Value",
+            $"<color=#FF0000>{Math.Max(window.Members.Count, Data.MemberCount)}</color>/{level.memberLimit}");
         page.SetText($"{facts}/RuHuiDengJi/Value", Limit(Data.ApplyLevelLimit, AssociationKit.LeastLevel));
         page.SetText($"{facts}/RuHuiJiangBei/Value", Limit(Data.ApplyTrophyNumLimit, AssociationKit.LeastTrophies));
         page.SetPlainText($"{facts}/Lv/Value", $"{Data.Level}");
@@ -63,7 +68,9 @@ sealed class AssociationFront
     {
         ShowBar("Exp", level.exp, Data.Exp);
         ShowBar("Money", level.funds, Data.Funds);
-        page.SetPlainText($"{Own}/Contribute/Value", Tool.NumberToUint((window.Members.FirstOrDefault(member => member.PlayerId == LocalPlayerData.id) ?? window.m_SelfAssocMemberInfo)?.Contribution ?? 0));
+        page.SetPlainText($"{Own}/Contribute/Value", Tool.NumberToUint(
+            (window.Members.FirstOrDefault(member => member.PlayerId == LocalPlayerData.id) ?? window.m_SelfAssocMemberInfo)
+                ?.Contribution ?? 0));
         page.SetPlainText($"{Own}/TaxRate/Value", $"{Data.TaxRate / 100m:0.0}%");
         if (Data.Notice == "")
             page.SetText($"{Own}/Notice/Text/Viewport/Content/Text", "會長太懶了，沒有在這裏留下任何東西！");
@@ -114,10 +121,17 @@ sealed class AssociationFront
     {
         var level = AssociationKit.LevelOf(Data);
         if (Data.Funds < level.funds || Data.Exp < level.exp)
+        {
             PWTool.ShowMinTips("公會資金或經驗不足", canRepeat: true);
+        }
         else if (Data.Level >= AssociationKit.TopLevel)
+        {
             PWTool.ShowMinTips("公會等級已滿", canRepeat: true);
+        }
         else
-            Pending.Send<AssociationMessage.AssociationUpgradeResp_6014>(new AssociationMessage.AssociationUpgradeReq_6014(), page.Find<Button>($"{Own}/Upgrade"));
+        {
+            var request = new AssociationMessage.AssociationUpgradeReq_6014();
+            Pending.Send<AssociationMessage.AssociationUpgradeResp_6014>(request, page.Find<Button>($"{Own}/Upgrade"));
+        }
     }
 }

@@ -13,7 +13,10 @@ static class AssociationKit
 
     /// <summary>Whoever has chosen none has the first, and so has whoever chose one that isn't painted here.</summary>
     public static string EmblemOf(int icon) =>
-        DataManager.Instance.AssociationIconTable.GetValueOrDefault(Math.Max(1, icon))?.icon is { } emblem && AssetManage.Instance.GetSprite(emblem) != null ? emblem : FirstEmblem;
+        DataManager.Instance.AssociationIconTable.GetValueOrDefault(Math.Max(1, icon))?.icon is { } emblem
+        && AssetManage.Instance.GetSprite(emblem) != null
+            ? emblem
+            : FirstEmblem;
 
     /// <summary>Beyond the table its last row counts, and before it the first: without a row nobody would be let in.</summary>
     public static AssociationLevelData LevelOf(AssociationMessage.MsgAssociation association)
@@ -37,13 +40,18 @@ static class AssociationKit
 
     /// <summary>What somebody must have reached to ask for a place, in a few words.</summary>
     public static string RequirementOf(AssociationMessage.MsgAssociation association) =>
-        association.ApplyLevelLimit > 0 ? TextLanguage.Choose($"{association.ApplyLevelLimit}级", $"{association.ApplyLevelLimit}級")
-        : association.ApplyTrophyNumLimit > 0 ? TextLanguage.Choose($"{association.ApplyTrophyNumLimit}奖杯", $"{association.ApplyTrophyNumLimit}獎盃")
+        association.ApplyLevelLimit > 0
+            ? TextLanguage.Choose($"{association.ApplyLevelLimit}级", $"{association.ApplyLevelLimit}級")
+        : association.ApplyTrophyNumLimit > 0
+            ? TextLanguage.Choose($"{association.ApplyTrophyNumLimit}奖杯", $"{association.ApplyTrophyNumLimit}獎盃")
         : TextLanguage.Choose("无", "無");
 
     /// <summary>What the statistics hear of an association, each value behind the same words.</summary>
     public static JObject Report(string about, AssociationMessage.MsgAssociation association) => new()
     {
-        [$"{about}_ID"] = association.Id, [$"{about}_NAME"] = association.Name, [$"{about}_LEVEL"] = association.Level, [$"{about}_POPULATION"] = association.MemberCount,
+        [$"{about}_ID"] = association.Id,
+        [$"{about}_NAME"] = association.Name,
+        [$"{about}_LEVEL"] = association.Level,
+        [$"{about}_POPULATION"] = association.MemberCount,
     };
 }

@@ -2,7 +2,10 @@ using Game.Data;
 
 namespace Game.Hall;
 
-/// <summary>Keeps what the lobby shows of the player's association while no window of it is open: who asks to join, and which missions are done.</summary>
+/// <summary>
+/// Keeps what the lobby shows of the player's association while no window of it is open:
+/// who asks to join, and which missions are done.
+/// </summary>
 public sealed class AssociationManager : ManagerBase<AssociationManager>
 {
     const int Most = 100;
@@ -93,8 +96,10 @@ public sealed class AssociationManager : ManagerBase<AssociationManager>
         Mark.Means("Applicants", () => HasApplicants);
         Mark.Means("AssociationMissions", () => OwnAssociation.IsMember && msgAssociationMissionDic.Count > 0);
         Mark.Means("AssociationGift", () => OwnAssociation.HasFreeGift);
-        Mark.Means("AssociationPackets", () => OwnAssociation.IsMember && ChatManager.GetChatWithType(TalkChannel.Association).Any(ChatPacketRow.IsWaiting));
-        Mark.Means("Association", () => new[] { "Applicants", "AssociationMissions", "AssociationGift", "AssociationPackets" }.Any(Mark.Shows));
+        Mark.Means("AssociationPackets", () =>
+            OwnAssociation.IsMember && ChatManager.GetChatWithType(TalkChannel.Association).Any(ChatPacketRow.IsWaiting));
+        Mark.Means("Association", () =>
+            new[] { "Applicants", "AssociationMissions", "AssociationGift", "AssociationPackets" }.Any(Mark.Shows));
         PlayerManager.OnFieldChanged += OnFieldChanged;
         AtEnd(() => PlayerManager.OnFieldChanged -= OnFieldChanged);
 
@@ -115,7 +120,8 @@ public sealed class AssociationManager : ManagerBase<AssociationManager>
 
     static void KeepApplicants(AssociationMessage.GetAssociationApplyListResp_6006 answer)
     {
-        m_AssocApplyMembers = answer.MsgAssociationApply.DistinctBy(applicant => applicant.PlayerId).ToDictionary(applicant => applicant.PlayerId);
+        m_AssocApplyMembers = answer.MsgAssociationApply
+            .DistinctBy(applicant => applicant.PlayerId).ToDictionary(applicant => applicant.PlayerId);
         Tell(DataEvent.OnGetAssociationApplyList, answer);
     }
 
@@ -159,8 +165,11 @@ public sealed class AssociationManager : ManagerBase<AssociationManager>
 
     static void TakeAssociation(AssociationMessage.GetAssociationResp_6004 answer)
     {
-        if (answer.MsgAssociationMember is { } self && OwnAssociation.Membership is { } own && own.AssociationId == answer.MsgAssociation?.Id)
+        if (answer.MsgAssociationMember is { } self
+            && OwnAssociation.Membership is { } own && own.AssociationId == answer.MsgAssociation?.Id)
+        {
             (GiftsToday, own.PositionId) = (self.DailyContributionCount, self.PositionId);
+        }
         Tell(DataEvent.OnAssociationInfo, answer);
         if (answer.MsgAssociation is { } association)
             GetAssocMember(association.Id);
@@ -176,7 +185,15 @@ public sealed class AssociationManager : ManagerBase<AssociationManager>
     {
         // The server may have told it with the record before.
         if (answer.MsgAssociation is { } founded && founded.Id != OwnAssociation.Id)
-            Belong(new() { AssociationId = founded.Id, AssociationName = founded.Name, PositionId = answer.MsgAssociationMember?.PositionId ?? 0, IconId = founded.IconId });
+        {
+            Belong(new()
+            {
+                AssociationId = founded.Id,
+                AssociationName = founded.Name,
+                PositionId = answer.MsgAssociationMember?.PositionId ?? 0,
+                IconId = founded.IconId,
+            });
+        }
         Tell(DataEvent.OnCreateAssociation, answer);
     }
 
@@ -191,7 +208,9 @@ public sealed class AssociationManager : ManagerBase<AssociationManager>
     static void NoteMembers(AssociationMessage.GetAssociationMembersResp_6010 answer)
     {
         // Those of another association may have been asked for meanwhile.
-        MembersOf = answer.MsgAssociationMember.FirstOrDefault() is { AssociationId: not 0 and var association } ? association : askedMembersOf;
+        MembersOf = answer.MsgAssociationMember.FirstOrDefault() is { AssociationId: not 0 and var association }
+            ? association
+            : askedMembersOf;
         Tell(DataEvent.OnAssociatotionMember, answer);
     }
 
@@ -210,8 +229,11 @@ public sealed class AssociationManager : ManagerBase<AssociationManager>
 
     static void OnFieldChanged(int field, object? before)
     {
-        if (field == PlayerMessage.MsgPlayer.MsgAssociationFieldNumber && (before as PlayerMessage.MsgAssociation)?.AssociationId != OwnAssociation.Id)
+        if (field == PlayerMessage.MsgPlayer.MsgAssociationFieldNumber
+            && (before as PlayerMessage.MsgAssociation)?.AssociationId != OwnAssociation.Id)
+        {
             BeginAnew();
+        }
     }
 
     /// <summary>Whoever comes into an association, or leaves it, has another talk and other things waiting.</summary>

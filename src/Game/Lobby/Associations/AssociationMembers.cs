@@ -50,7 +50,8 @@ sealed class AssociationMembers
     {
         var members = Shown;
         Cells.Open(members.Length, (index, row) => Fill(members[index], row), isInit: false);
-        page.SetText($"{List}/OnLine/Count", $"<color=#00FF1E>{window.Members.Count(member => member.IsOnline)}</color>/{window.Members.Count}");
+        page.SetText($"{List}/OnLine/Count",
+            $"<color=#00FF1E>{window.Members.Count(member => member.IsOnline)}</color>/{window.Members.Count}");
         if (!page.Find(Menu)!.IsActive)
             return;
         if (window.Members.FirstOrDefault(member => member.PlayerId == m_SelectOpearPlayer?.PlayerId) is { } chosen)
@@ -103,7 +104,8 @@ sealed class AssociationMembers
 
     // ---- Posts
 
-    static bool MayChange(AssociationMessage.MsgAssociationMember member) => OwnAssociation.MayOrLetsIn(post => post.operatePosition) && OwnAssociation.May(post => post.id < member.PositionId);
+    static bool MayChange(AssociationMessage.MsgAssociationMember member) =>
+        OwnAssociation.MayOrLetsIn(post => post.operatePosition) && OwnAssociation.May(post => post.id < member.PositionId);
 
     /// <summary>The post to which an operation leads; -1 where there is none.</summary>
     static int TargetOf(AssociationMessage.MsgAssociationMember member, int operation) =>
@@ -140,19 +142,38 @@ sealed class AssociationMembers
             return;
         var target = TargetOf(member, operation);
         if (member.PlayerId == LocalPlayerData.id)
+        {
             PWTool.ShowMinTips("不能對自己進行操作", canRepeat: true);
+        }
         else if (!MayChange(member))
+        {
             PWTool.ShowMinTips("當前操作權限不足", canRepeat: true);
+        }
         else if (operation == Demote && member.PositionId == Member)
+        {
             PWTool.ShowMinTips("當前成員已經是普通會員", canRepeat: true);
+        }
         else if (operation == PutOut)
-            Ask(TextLanguage.Choose($"确定请 {Tool.InRichText(member.PlayerName)} 离开公会？", $"確定請 {Tool.InRichText(member.PlayerName)} 離開公會？"));
+        {
+            Ask(TextLanguage.Choose(
+                $"确定请 {Tool.InRichText(member.PlayerName)} 离开公会？",
+                $"確定請 {Tool.InRichText(member.PlayerName)} 離開公會？"));
+        }
         else if (target == Leader)
-            Ask(TextLanguage.Choose($"确定把会长职位转让给 {Tool.InRichText(member.PlayerName)}？", $"確定把會長職位轉讓給 {Tool.InRichText(member.PlayerName)}？"));
-        else if (DataManager.Instance.AssociationPositionTable.GetValueOrDefault(target) is { memberLimit: > 0 } post && window.Members.Count(other => other.PositionId == target) >= post.memberLimit)
+        {
+            Ask(TextLanguage.Choose(
+                $"确定把会长职位转让给 {Tool.InRichText(member.PlayerName)}？",
+                $"確定把會長職位轉讓給 {Tool.InRichText(member.PlayerName)}？"));
+        }
+        else if (DataManager.Instance.AssociationPositionTable.GetValueOrDefault(target) is { memberLimit: > 0 } post
+            && window.Members.Count(other => other.PositionId == target) >= post.memberLimit)
+        {
             PWTool.ShowMinTips("職位人數已滿,請先調整人員配置", canRepeat: true);
+        }
         else
+        {
             Send();
+        }
 
         void Ask(string question) => PWTool.ShowTips("提示", question, Alignment.MiddleCenter, Send, null);
 

@@ -12,7 +12,8 @@ sealed class AssociationMissions(ViewAssociationDetail window)
     {
         var shown = AssociationManager.Missions
             .OrderBy(mission => mission.Mission.Status switch { Finished => 0, Unfinished => 1, _ => 2 }).ToArray();
-        page.Find<UIScrollControl>("Scroll View")!.Open(shown.Length, (index, cell) => Fill(shown[index].Mission, shown[index].Row, cell), isInit: false);
+        page.Find<UIScrollControl>("Scroll View")!
+            .Open(shown.Length, (index, cell) => Fill(shown[index].Mission, shown[index].Row, cell), isInit: false);
     }
 
     void Fill(MissionMessage.MsgMission mission, MissionData row, SceneObject cell)
@@ -38,9 +39,12 @@ sealed class AssociationMissions(ViewAssociationDetail window)
         cell.OnPress("FuncBtn", () => Claim(row, cell.Find<Button>("FuncBtn")!));
     }
 
-    static void Claim(MissionData row, Button button) =>
-        Pending.Send<MissionMessage.CommitAssociationMissionResp_5011>(new MissionMessage.CommitAssociationMissionReq_5011 { TemplateId = row.id },
-            answer => (answer.MainMission?.TemplateId ?? row.id) == row.id, button).HoweverLate().Ended += end =>
+    static void Claim(MissionData row, Button button)
+    {
+        var claim = Pending.Send<MissionMessage.CommitAssociationMissionResp_5011>(
+            new MissionMessage.CommitAssociationMissionReq_5011 { TemplateId = row.id },
+            answer => (answer.MainMission?.TemplateId ?? row.id) == row.id, button);
+        claim.HoweverLate().Ended += end =>
         {
             if (end != PendingEnd.Answer)
                 return;
@@ -48,4 +52,5 @@ sealed class AssociationMissions(ViewAssociationDetail window)
             PWTool.ShowAwards(rewards);
             SDKMessager.ResourcesChange(isRec: true, isRefreshData: false, "公會", rewards);
         };
+    }
 }

@@ -43,9 +43,16 @@ sealed class AssociationRoom
         if (!isOpen)
             return;
         if (change == DataEvent.OnGetHistoryChat)
+        {
             Fill();
-        else if (change == DataEvent.OnChat && news is ChatMessage.MsgChatContent { ChannelType: TalkChannel.Everybody or TalkChannel.Association or TalkChannel.AssociationNotice } line)
+        }
+        else if (change == DataEvent.OnChat && news is ChatMessage.MsgChatContent
+        {
+            ChannelType: TalkChannel.Everybody or TalkChannel.Association or TalkChannel.AssociationNotice,
+        } line)
+        {
             Add(line);
+        }
     }
 
     void Fill()
@@ -53,7 +60,10 @@ sealed class AssociationRoom
         isOpen = true;
         IL_MonoBase.DestroyChild(Lines.Content!.SceneObject, Patterns);
         Rows.ShowEmpty(Lines.SceneObject, true);
-        foreach (var line in ChatManager.GetChatWithType(TalkChannel.Association).Concat(ChatManager.GetChatWithType(TalkChannel.AssociationNotice)).OrderBy(line => line.FromTime))
+        var lines = ChatManager.GetChatWithType(TalkChannel.Association)
+            .Concat(ChatManager.GetChatWithType(TalkChannel.AssociationNotice))
+            .OrderBy(line => line.FromTime);
+        foreach (var line in lines)
             Add(line);
     }
 
@@ -67,11 +77,18 @@ sealed class AssociationRoom
             list.GetChild(Patterns).SceneObject.DestroyNow();
         var isOwn = ChatRow.IsOwn(line);
         if (line.GoodsType != 0)
-            ChatPacketRow.Add(list, Pattern(isOwn ? "MyGiftBag" : "OtherGiftBag"), line, isForAssociation: true, ShowPerson, taken: "該禮包已領", late: "禮包已超24小時");
+        {
+            ChatPacketRow.Add(list, Pattern(isOwn ? "MyGiftBag" : "OtherGiftBag"), line,
+                isForAssociation: true, ShowPerson, taken: "該禮包已領", late: "禮包已超24小時");
+        }
         else if (ChatWords.IsNotice(line))
+        {
             ChatRow.AddNotice(list, Pattern("OtherChat"), line);
+        }
         else if (ChatWords.Of(line) is { } words)
+        {
             ChatRow.Add(list, Pattern(isOwn ? "MyChat" : "OtherChat"), line, words, ShowPerson);
+        }
         Lines.NormalizedPosition = System.Numerics.Vector2.Zero;
 
         SceneObject Pattern(string name) => list.Find(name)!.SceneObject;

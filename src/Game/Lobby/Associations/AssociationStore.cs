@@ -2,7 +2,7 @@ using Game.Data;
 
 namespace Game.Hall;
 
-/// <summary>The store of an association: things for points, gift boxes in which there is something for everybody, and one free gift a day.</summary>
+/// <summary>The store of an association: things for points, gift boxes with something for everybody, and one free gift a day.</summary>
 sealed class AssociationStore
 {
     const string Integral = "Integral", GiftBag = "GiftBag";
@@ -41,7 +41,8 @@ sealed class AssociationStore
 
     void Fill(ShopCommodityData goods, SceneObject card)
     {
-        var left = goods.dailyBuyNum - (LocalPlayerData.player!.MsgShopBuyLimit.FirstOrDefault(count => count.GoodId == goods.id)?.BuyNum ?? 0);
+        var left = goods.dailyBuyNum
+            - (LocalPlayerData.player!.MsgShopBuyLimit.FirstOrDefault(count => count.GoodId == goods.id)?.BuyNum ?? 0);
         var isSoldOut = goods.dailyBuyNum > 0 && left <= 0;
         card.Name = $"{goods.id}";
         card.SetImage("Niche/Icon", goods.icon);
@@ -51,7 +52,9 @@ sealed class AssociationStore
         card.Find<Price>("FuncBtn/Price")!.Show(goods.buyType, goods.buyNumber);
         card.SetOpen("FuncBtn", !isSoldOut);
         card.OnPress("FuncBtn", Buy);
-        card.OnPress("", () => ViewStoreItemData.CreateDetail(goods.name, goods.icon, goods.explain, ItemKit.TranslateItemsData(goods.commodity).FirstOrDefault()?.m_Quality ?? 1,
+        card.OnPress("", () => ViewStoreItemData.CreateDetail(
+            goods.name, goods.icon, goods.explain,
+            ItemKit.TranslateItemsData(goods.commodity).FirstOrDefault()?.m_Quality ?? 1,
             Buy, (price, money) =>
             {
                 money?.SceneObject.IsActive = false;
@@ -62,15 +65,22 @@ sealed class AssociationStore
         void Buy()
         {
             if (isSoldOut)
+            {
                 PWTool.ShowMinTips("這個道具已售罄", canRepeat: true);
+            }
             else if (Purse.MissingInWords(Reward.ReadAll(goods.buyWay)) is { } missing)
+            {
                 PWTool.ShowTips(missing);
+            }
             else
-                Pending.Send<ShopMessage.BuyShopCommodityResp_3003>(new ShopMessage.BuyShopCommodityReq_3003 { ShopCommodityId = goods.id }, card.Find<Button>("FuncBtn")).Ended += end =>
+            {
+                var request = new ShopMessage.BuyShopCommodityReq_3003 { ShopCommodityId = goods.id };
+                Pending.Send<ShopMessage.BuyShopCommodityResp_3003>(request, card.Find<Button>("FuncBtn")).Ended += end =>
                 {
                     if (end == PendingEnd.Answer)
                         PWTool.ShowMinTips("購買成功", canRepeat: true);
                 };
+            }
         }
     }
 
@@ -88,9 +98,11 @@ sealed class AssociationStore
         Rows.Fill(page.Find("Pages/GiftBag/Packs")!, packs.OrderBy(IsSoldOut), Fill);
     }
 
-    static int BoughtOf(GoodsData pack) => LocalPlayerData.player!.MsgGoodsBuyLimit.FirstOrDefault(count => count.GoodId == pack.id)?.BuyNum ?? 0;
+    static int BoughtOf(GoodsData pack) =>
+        LocalPlayerData.player!.MsgGoodsBuyLimit.FirstOrDefault(count => count.GoodId == pack.id)?.BuyNum ?? 0;
 
-    static bool IsSoldOut(GoodsData pack) => (pack.dailyBuyNum > 0 ? pack.dailyBuyNum : pack.weeklyMaxNumber) is > 0 and var most && BoughtOf(pack) >= most;
+    static bool IsSoldOut(GoodsData pack) =>
+        (pack.dailyBuyNum > 0 ? pack.dailyBuyNum : pack.weeklyMaxNumber) is > 0 and var most && BoughtOf(pack) >= most;
 
     static void Fill(GoodsData pack, SceneObject card)
     {
@@ -119,7 +131,9 @@ sealed class AssociationStore
             PWTool.ShowMinTips("已領取", canRepeat: true);
             return;
         }
-        Pending.Send<AssociationMessage.AssociationReceiveFreeGiftResp_6017>(new AssociationMessage.AssociationReceiveFreeGiftReq_6017(), page.Find<Button>("Pages/GiftBag/Free/FuncBtn")).HoweverLate().Ended += end =>
+        var claim = Pending.Send<AssociationMessage.AssociationReceiveFreeGiftResp_6017>(
+            new AssociationMessage.AssociationReceiveFreeGiftReq_6017(), page.Find<Button>("Pages/GiftBag/Free/FuncBtn"));
+        claim.HoweverLate().Ended += end =>
         {
             if (end != PendingEnd.Answer)
                 return;

@@ -58,12 +58,16 @@ sealed class DonationRows(SceneObject page)
             return;
         }
         restsUntil = now + Rest;
-        Pending.Send<AssociationMessage.AssociationDonateResp_6013>(new AssociationMessage.AssociationDonateReq_6013 { Type = gift.id }, button).Ended += end =>
+        var request = new AssociationMessage.AssociationDonateReq_6013 { Type = gift.id };
+        Pending.Send<AssociationMessage.AssociationDonateResp_6013>(request, button).Ended += end =>
         {
             if (end != PendingEnd.Answer)
                 return;
             foreach (var (place, gain) in ItemKit.TranslateItemsData(gift.rewardJson).OfType<GameItemData>().Index())
-                HotMain.instance.After(place * Step, () => PWTool.ShowMinTips($"{Tool.GetFont(gain.m_Name)} +{gain.m_Count}", canRepeat: true));
+            {
+                HotMain.instance.After(place * Step, () =>
+                    PWTool.ShowMinTips($"{Tool.GetFont(gain.m_Name)} +{gain.m_Count}", canRepeat: true));
+            }
         };
     }
 }

@@ -8,7 +8,10 @@ sealed class EmblemChoice
     int place;
 
     /// <param name="node">Has "Icon" and the buttons "Pre" and "Next".</param>
-    /// <param name="own">The row of the emblem that the association has, with which it begins. If no table has it, it begins with the second, from where one can go either way.</param>
+    /// <param name="own">
+    /// The row of the emblem that the association has, with which it begins.
+    /// If no table has it, it begins with the second, from where one can go either way.
+    /// </param>
     public EmblemChoice(SceneObject node, int? own = null)
     {
         this.node = node;

@@ -5,7 +5,8 @@ namespace Game.Hall;
 /// <summary>The player's own place in an association, as the record tells it. All questions about rights are answered here.</summary>
 public static class OwnAssociation
 {
-    public static PlayerMessage.MsgAssociation? Membership => LocalPlayerData.player?.MsgAssociation is { AssociationId: not 0 } own ? own : null;
+    public static PlayerMessage.MsgAssociation? Membership =>
+        LocalPlayerData.player?.MsgAssociation is { AssociationId: not 0 } own ? own : null;
 
     public static bool IsMember => Membership != null;
 
@@ -13,9 +14,13 @@ public static class OwnAssociation
     public static long Id => Membership?.AssociationId ?? 0;
 
     /// <summary>A day has one free gift, from midnight to midnight.</summary>
-    public static bool HasFreeGift => Membership is { } own && Tool.GetDate(own.LastReceiveFreeDailyGiftTime).Date < ServerTimeManager.GetServerTime().Date;
+    public static bool HasFreeGift =>
+        Membership is { } own && Tool.GetDate(own.LastReceiveFreeDailyGiftTime).Date < ServerTimeManager.GetServerTime().Date;
 
-    /// <summary>Whether the player's post has a right that tables may leave out: where no post has it, it goes with that over applicants.</summary>
+    /// <summary>
+    /// Whether the player's post has a right that tables may leave out:
+    /// where no post has it, it goes with that over applicants.
+    /// </summary>
     public static bool MayOrLetsIn(Func<AssociationPositionData, bool> right) =>
         May(post => DataManager.Instance.AssociationPositionTable.Values.Any(right) ? right(post) : post.operateApply);
 

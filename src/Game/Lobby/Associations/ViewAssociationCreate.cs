@@ -39,20 +39,37 @@ public sealed class ViewAssociationCreate : PopWindowBase
     {
         var name = m_AssociationName.Content;
         if (name == "")
+        {
             PWTool.ShowMinTips("公會名字不能為空，請重新輸入", canRepeat: true);
+        }
         else if (name.Length > Setting.nameLimit)
-            PWTool.ShowMinTips(TextLanguage.Choose($"公会名字长度超过字数限制({Setting.nameLimit}个)", $"公會名字長度超過字數限制({Setting.nameLimit}個)"), canRepeat: true);
+        {
+            var refusal = TextLanguage.Choose(
+                $"公会名字长度超过字数限制({Setting.nameLimit}个)",
+                $"公會名字長度超過字數限制({Setting.nameLimit}個)");
+            PWTool.ShowMinTips(refusal, canRepeat: true);
+        }
         else if (LocalPlayerData.player!.Jewel < Setting.createJewel)
+        {
             PWTool.ShowMinTips(TextLanguage.Choose($"钻石不足{Setting.createJewel}", $"鑽石不足{Setting.createJewel}"), canRepeat: true);
+        }
         else
+        {
             Found(name);
+        }
     }
 
     /// <summary>Who has to think of another name finds all else as it was.</summary>
     void Found(string name)
     {
         founding = Pending.Send<AssociationMessage.CreateAssociationResp_6001>(
-            new AssociationMessage.CreateAssociationReq_6001 { IconId = emblem.Chosen, LabelId = m_AssociationLabel.Value + 1, Name = name }, SceneObject.Find<Button>("Panel/FuncBtn"));
+            new AssociationMessage.CreateAssociationReq_6001
+            {
+                IconId = emblem.Chosen,
+                LabelId = m_AssociationLabel.Value + 1,
+                Name = name,
+            },
+            SceneObject.Find<Button>("Panel/FuncBtn"));
         founding.Ended += end =>
         {
             if (end == PendingEnd.Answer && this.IsAlive())

@@ -31,7 +31,9 @@ public sealed class ViewAssociationDetail : PopWindowBase
     Tabs Lables => SceneObject.Find<Tabs>($"{Root}/Lables")!;
 
     /// <summary>Whether the player is at home here, and not a guest.</summary>
-    public bool IsOwn => m_AssociationData != null ? m_SelfAssocMemberInfo != null && m_AssociationData.Id == OwnAssociation.Id : OwnAssociation.IsMember;
+    public bool IsOwn => m_AssociationData != null
+        ? m_SelfAssocMemberInfo != null && m_AssociationData.Id == OwnAssociation.Id
+        : OwnAssociation.IsMember;
 
     public SceneObject Page(string name) => SceneObject.Find($"{Root}/Pages/{name}")!;
 
@@ -53,9 +55,11 @@ public sealed class ViewAssociationDetail : PopWindowBase
     }
 
     /// <summary>Asks for the association as it is now; the manager asks for its members then.</summary>
-    public void GetAssocInfo() => NetControl.Request(new AssociationMessage.GetAssociationReq_6004 { AssociationId = m_AssociationData?.Id ?? OwnAssociation.Id });
+    public void GetAssocInfo() =>
+        NetControl.Request(new AssociationMessage.GetAssociationReq_6004 { AssociationId = m_AssociationData?.Id ?? OwnAssociation.Id });
 
-    public void Leave() => leaving = Pending.Send<AssociationMessage.QuitAssociationResp_6008>(new AssociationMessage.QuitAssociationReq_6008(), SceneObject.Find<Button>($"{Root}/Pages/Member/Pages/Member/Out"));
+    public void Leave() => leaving = Pending.Send<AssociationMessage.QuitAssociationResp_6008>(
+        new AssociationMessage.QuitAssociationReq_6008(), SceneObject.Find<Button>($"{Root}/Pages/Member/Pages/Member/Out"));
 
     protected override void Created()
     {
@@ -107,13 +111,16 @@ public sealed class ViewAssociationDetail : PopWindowBase
     {
         base.Started();
         if (m_AssociationData == null)
-            Pending.Send<AssociationMessage.GetAssociationResp_6004>(new AssociationMessage.GetAssociationReq_6004 { AssociationId = OwnAssociation.Id }).HoweverLate().Ended += end =>
+        {
+            var request = new AssociationMessage.GetAssociationReq_6004 { AssociationId = OwnAssociation.Id };
+            Pending.Send<AssociationMessage.GetAssociationResp_6004>(request).HoweverLate().Ended += end =>
             {
                 if (end == PendingEnd.Answer || !this.IsAlive() || m_AssociationData != null)
                     return;
                 PWTool.ShowMinTips("暫時找不到這個公會，請稍後再試", canRepeat: true);
                 Close();
             };
+        }
         Every(LookAround, GetAssocInfo);
     }
 
@@ -181,15 +188,18 @@ public sealed class ViewAssociationDetail : PopWindowBase
     {
         switch (news)
         {
-            case AssociationMessage.GetAssociationResp_6004 { MsgAssociation: { } association } answer when association.Id == (m_AssociationData?.Id ?? OwnAssociation.Id):
+            case AssociationMessage.GetAssociationResp_6004 { MsgAssociation: { } association } answer
+                    when association.Id == (m_AssociationData?.Id ?? OwnAssociation.Id):
                 Take(association, answer.MsgAssociationMember);
                 break;
-            case AssociationMessage.GetAssociationMembersResp_6010 answer when AssociationManager.MembersOf == (m_AssociationData?.Id ?? OwnAssociation.Id):
+            case AssociationMessage.GetAssociationMembersResp_6010 answer
+                    when AssociationManager.MembersOf == (m_AssociationData?.Id ?? OwnAssociation.Id):
                 m_AssocMembers.Clear();
                 m_AssocMembers.AddRange(answer.MsgAssociationMember);
                 Refresh();
                 break;
-            case AssociationMessage.ChangeAssociationInfoResp_6003 { MsgAssociation: { } association } when association.Id == m_AssociationData?.Id:
+            case AssociationMessage.ChangeAssociationInfoResp_6003 { MsgAssociation: { } association }
+                    when association.Id == m_AssociationData?.Id:
                 PWTool.ShowMinTips("修改成功", canRepeat: true);
                 Take(association, m_SelfAssocMemberInfo);
                 break;
@@ -197,7 +207,8 @@ public sealed class ViewAssociationDetail : PopWindowBase
                 applicants.Refresh();
                 break;
             case AssociationMessage.AssociationReceiveFreeGiftResp_6017 when Lables.Chosen == Store:
-            case MissionMessage.GetAssociationMissionDataResp_5010 or MissionMessage.AssociationMissionUpdateResp_5012 when Lables.Chosen == "Task":
+            case MissionMessage.GetAssociationMissionDataResp_5010 or MissionMessage.AssociationMissionUpdateResp_5012
+                    when Lables.Chosen == "Task":
                 Refresh();
                 break;
             case MissionMessage.CommitAssociationMissionResp_5011:

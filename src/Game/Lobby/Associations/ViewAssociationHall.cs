@@ -75,7 +75,8 @@ public sealed class ViewAssociationHall : PopWindowBase
 
     void GetAssocListData(Button? button = null)
     {
-        loading = Pending.Send<AssociationMessage.GetAssociationListResp_6005>(new AssociationMessage.GetAssociationListReq_6005 { Page = _pageIndex, PageSize = _maxDisplayCount }, button);
+        loading = Pending.Send<AssociationMessage.GetAssociationListResp_6005>(
+            new AssociationMessage.GetAssociationListReq_6005 { Page = _pageIndex, PageSize = _maxDisplayCount }, button);
         loading.Ended += end =>
         {
             if (end != PendingEnd.Answer && this.IsAlive())
@@ -190,15 +191,28 @@ public sealed class ViewAssociationHall : PopWindowBase
         var player = LocalPlayerData.player!;
         var interval = TimeSpan.FromMinutes(DataManager.Instance.AssociationSetting.joinIntervalTime);
         if (ServerTimeManager.Since(player.LastQuitAssociationTime) < interval)
-            PWTool.ShowMinTips(TextLanguage.Choose($"退出公会后，{interval.TotalHours:0.#}小时之后才能加入其它公会", $"退出公會後，{interval.TotalHours:0.#}小時之後才能加入其它公會"), canRepeat: true);
+        {
+            var refusal = TextLanguage.Choose(
+                $"退出公会后，{interval.TotalHours:0.#}小时之后才能加入其它公会",
+                $"退出公會後，{interval.TotalHours:0.#}小時之後才能加入其它公會");
+            PWTool.ShowMinTips(refusal, canRepeat: true);
+        }
         else if (IsFull(association))
+        {
             PWTool.ShowMinTips("公會玩家已經達到上限", canRepeat: true);
+        }
         else if (player.Lv < association.ApplyLevelLimit)
+        {
             PWTool.ShowMinTips("等級不符合公會要求", canRepeat: true);
+        }
         else if (player.TotalTrophyNum < association.ApplyTrophyNumLimit)
+        {
             PWTool.ShowMinTips("獎盃數不符合公會要求", canRepeat: true);
+        }
         else if (!applied.Contains(association.Id))
-            Pending.Send<AssociationMessage.ApplyAssociationResp_6002>(new AssociationMessage.ApplyAssociationReq_6002 { AssociationId = association.Id }, button).Ended += end =>
+        {
+            var request = new AssociationMessage.ApplyAssociationReq_6002 { AssociationId = association.Id };
+            Pending.Send<AssociationMessage.ApplyAssociationResp_6002>(request, button).Ended += end =>
             {
                 if (end != PendingEnd.Answer)
                     return;
@@ -207,13 +221,16 @@ public sealed class ViewAssociationHall : PopWindowBase
                 if (this.IsAlive())
                     SceneObject.Find<UIScrollControl>($"{Sheet}/AssocHall")!.RefreshLayoutUI();
             };
+        }
     }
 
     void OnClickDetail()
     {
         isVisiting = true;
-        Pending.Send<AssociationMessage.GetAssociationResp_6004>(new AssociationMessage.GetAssociationReq_6004 { AssociationId = _selectAssocId },
-            SceneObject.Find<Button>($"{Sketch}/Icon"), SceneObject.Find<Button>($"{Root}/Visit")).Ended += end => isVisiting = end == PendingEnd.Answer;
+        var visit = Pending.Send<AssociationMessage.GetAssociationResp_6004>(
+            new AssociationMessage.GetAssociationReq_6004 { AssociationId = _selectAssocId },
+            SceneObject.Find<Button>($"{Sketch}/Icon"), SceneObject.Find<Button>($"{Root}/Visit"));
+        visit.Ended += end => isVisiting = end == PendingEnd.Answer;
     }
 
     void OnCreateAssociationHandle(AssociationMessage.CreateAssociationResp_6001 answer)
@@ -224,12 +241,14 @@ public sealed class ViewAssociationHall : PopWindowBase
         ScreenManager.Instance.CloseAbove(this);
         Close();
         ShowAssocDetail(association, answer.MsgAssociationMember);
-        SDKMessager.GameEvent("GUILD_CREATE", new JObject { ["GUILD_CREATE_GUILD_ID"] = association.Id, ["GUILD_CREATE_GUILD_NAME"] = association.Name });
+        SDKMessager.GameEvent("GUILD_CREATE",
+            new JObject { ["GUILD_CREATE_GUILD_ID"] = association.Id, ["GUILD_CREATE_GUILD_NAME"] = association.Name });
         PWTool.ShowMinTips("創建公會成功", canRepeat: true);
     }
 
     static void ShowAssocDetail(AssociationMessage.MsgAssociation data, AssociationMessage.MsgAssociationMember? self) =>
         ScreenManager.Instance.CreateMenu<ViewAssociationDetail>(UIPath.UI_AssociationDetail)?.SetAssocData(data, self, isMy: true);
 
-    static bool IsFull(AssociationMessage.MsgAssociation association) => association.MemberCount >= AssociationKit.LevelOf(association).memberLimit;
+    static bool IsFull(AssociationMessage.MsgAssociation association) =>
+        association.MemberCount >= AssociationKit.LevelOf(association).memberLimit;
 }

@@ -11,7 +11,8 @@ public sealed class ViewAssociationModifContent : PopWindowBase
     protected override bool EnableCloseMask => false;
 
     /// <param name="set">Puts the words where they belong.</param>
-    public void ModifEvent(string title, string defaultContent, int limitCount, Action<AssociationMessage.ChangeAssociationInfoReq_6003, string> set)
+    public void ModifEvent(
+        string title, string defaultContent, int limitCount, Action<AssociationMessage.ChangeAssociationInfoReq_6003, string> set)
     {
         var field = SceneObject.Find<InputField>("Panel/Content/InputField")!;
         SetText("Panel/Title/Text", title);
@@ -26,7 +27,8 @@ public sealed class ViewAssociationModifContent : PopWindowBase
             }
             else if (field.Content.Length > limitCount)
             {
-                PWTool.ShowMinTips(TextLanguage.Choose($"字数超出范围（限定：{limitCount}个）", $"字數超出範圍(限定：{limitCount}個)"), canRepeat: true);
+                var refusal = TextLanguage.Choose($"字数超出范围（限定：{limitCount}个）", $"字數超出範圍(限定：{limitCount}個)");
+                PWTool.ShowMinTips(refusal, canRepeat: true);
             }
             else
             {

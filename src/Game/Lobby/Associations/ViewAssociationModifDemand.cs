@@ -40,7 +40,8 @@ public sealed class ViewAssociationModifDemand : PopWindowBase
     {
         values = label_Type.Value == Level
             ? [.. Enumerable.Range(1, AssociationSettingData.MostLevelSteps).Select(step => step * Setting.joinLevelLimit)]
-            : [.. DataManager.Instance.trophyNumTable.Skip(1).Select(row => row.minNum).Where(trophies => trophies >= Setting.joinTrophyNumLimit)];
+            : [.. DataManager.Instance.trophyNumTable.Skip(1)
+                .Select(row => row.minNum).Where(trophies => trophies >= Setting.joinTrophyNumLimit)];
         label_Demand.Options = [.. values.Select(value => $"{value}")];
         label_Demand.SetSilently(Math.Max(0, Array.IndexOf(values, chosen)));
         label_Demand.RefreshShownValue();
@@ -52,12 +53,21 @@ public sealed class ViewAssociationModifDemand : PopWindowBase
             return;
         var (isLevel, value) = (label_Type.Value == Level, values[label_Demand.Value]);
         if (LocalPlayerData.player!.Jewel < Setting.changeApplyLimitJewel)
+        {
             PWTool.ShowMinTips("鑽石不足", canRepeat: true);
+        }
         else if (value == (isLevel ? Association?.ApplyLevelLimit : Association?.ApplyTrophyNumLimit))
+        {
             PWTool.ShowMinTips("無修改", canRepeat: true);
+        }
         else
-            Pending.Send<AssociationMessage.ChangeAssociationApplyLevelLimitResp_6011>(
-                new AssociationMessage.ChangeAssociationApplyLevelLimitReq_6011 { ApplyLevelLimit = isLevel ? value : 0, ApplyTrophyNumLimit = isLevel ? 0 : value },
-                SceneObject.Find<Button>("Panel/FuncBtn"));
+        {
+            var request = new AssociationMessage.ChangeAssociationApplyLevelLimitReq_6011
+            {
+                ApplyLevelLimit = isLevel ? value : 0,
+                ApplyTrophyNumLimit = isLevel ? 0 : value,
+            };
+            Pending.Send<AssociationMessage.ChangeAssociationApplyLevelLimitResp_6011>(request, SceneObject.Find<Button>("Panel/FuncBtn"));
+        }
     }
 }

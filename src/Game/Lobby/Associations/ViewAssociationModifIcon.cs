@@ -16,7 +16,8 @@ public sealed class ViewAssociationModifIcon : PopWindowBase
     {
         base.Started();
         emblem = new(SceneObject.Find("Panel/Info/Emblem")!, AssocData?.IconId);
-        SceneObject.Find<Price>("Panel/FuncBtn/Value")!.Show(ItemType.DATA_JSON_TYPE_JEWEL, DataManager.Instance.AssociationSetting.changeIconJewel);
+        SceneObject.Find<Price>("Panel/FuncBtn/Value")!
+            .Show(ItemType.DATA_JSON_TYPE_JEWEL, DataManager.Instance.AssociationSetting.changeIconJewel);
         RegistButtonAction("Panel/FuncBtn", Confirm);
     }
 

@@ -12,7 +12,8 @@ public sealed class ViewAssociationModifRate : PopWindowBase
 
     static AssociationMessage.MsgAssociation? Association => ScreenManager.Instance.FindMenu<ViewAssociationDetail>()?.m_AssociationData;
 
-    static Data.AssociationLevelData Bounds => Association is { } association ? AssociationKit.LevelOf(association) : DataManager.Instance.AssociationLevelTable.Values.First();
+    static Data.AssociationLevelData Bounds =>
+        Association is { } association ? AssociationKit.LevelOf(association) : DataManager.Instance.AssociationLevelTable.Values.First();
 
     Slider Slider => SceneObject.Find<Slider>("Panel/Info/Emblem/Slider")!;
 
@@ -22,7 +23,8 @@ public sealed class ViewAssociationModifRate : PopWindowBase
         SetPlainText("Panel/Info/Emblem/Least", Percent(Bounds.minTaxRate, "0.#"));
         SetPlainText("Panel/Info/Emblem/Most", Percent(Bounds.maxTaxRate, "0.#"));
         Show(Association is { TaxRate: > 0 and var present } ? present : FirstRate);
-        Slider.OnValueChanged.Add(place => SetRate(Bounds.minTaxRate + (Bounds.maxTaxRate - Bounds.minTaxRate) * (int)(place * Positions) / Positions));
+        Slider.OnValueChanged.Add(place =>
+            SetRate(Bounds.minTaxRate + (Bounds.maxTaxRate - Bounds.minTaxRate) * (int)(place * Positions) / Positions));
         RegistButtonAction("Panel/Info/Emblem/Pre", () => Show(rate - Step));
         RegistButtonAction("Panel/Info/Emblem/Next", () => Show(rate + Step));
         RegistButtonAction("Panel/FuncBtn", Confirm);
@@ -52,8 +54,13 @@ public sealed class ViewAssociationModifRate : PopWindowBase
     void Confirm()
     {
         if (rate == Association?.TaxRate)
+        {
             PWTool.ShowMinTips("無修改", canRepeat: true);
+        }
         else
-            Pending.Send<AssociationMessage.ChangeAssociationTaxRateResp_6012>(new AssociationMessage.ChangeAssociationTaxRateReq_6012 { TaxRate = rate }, SceneObject.Find<Button>("Panel/FuncBtn"));
+        {
+            var request = new AssociationMessage.ChangeAssociationTaxRateReq_6012 { TaxRate = rate };
+            Pending.Send<AssociationMessage.ChangeAssociationTaxRateResp_6012>(request, SceneObject.Find<Button>("Panel/FuncBtn"));
+        }
     }
 }

@@ -2,13 +2,17 @@ using Game.Data;
 
 namespace Game.Hall;
 
-/// <summary>Everything that has been said, by channel, and with whom the player talks alone. It files and announces; who wants to hear whom, screens ask the friends.</summary>
+/// <summary>
+/// Everything that has been said, by channel, and with whom the player talks alone.
+/// It files and announces; who wants to hear whom, screens ask the friends.
+/// </summary>
 public sealed class ChatManager : ManagerBase<ChatManager>
 {
     const int MostWorldLines = 100;
     const int Chat = 12;
 
-    static readonly Dictionary<int, List<ChatMessage.MsgChatContent>> mChatTable = new[] { 1, 2, 3, 4, 5, 6, 7, 8, TalkChannel.Table }.ToDictionary(channel => channel, _ => new List<ChatMessage.MsgChatContent>());
+    static readonly Dictionary<int, List<ChatMessage.MsgChatContent>> mChatTable =
+        new[] { 1, 2, 3, 4, 5, 6, 7, 8, TalkChannel.Table }.ToDictionary(channel => channel, _ => new List<ChatMessage.MsgChatContent>());
     static readonly OrderedDictionary<string, ChatMessage.MsgSimpleChatData> mPrivateChatFriendTable = [];
     static readonly List<ChatMessage.MsgChatContent> mHistoryChatTable = [];
     static bool hasHistory;
@@ -53,7 +57,8 @@ public sealed class ChatManager : ManagerBase<ChatManager>
 
     /// <summary>The role with which somebody has talked to all or in a group; 0 if they have said nothing.</summary>
     public static int GetHead(string playerId) =>
-        mChatTable[TalkChannel.World].Concat(mChatTable[TalkChannel.Group]).FirstOrDefault(line => line.FromPlayerId == playerId)?.UseRoleId ?? 0;
+        mChatTable[TalkChannel.World].Concat(mChatTable[TalkChannel.Group])
+            .FirstOrDefault(line => line.FromPlayerId == playerId)?.UseRoleId ?? 0;
 
     /// <summary>What somebody has said, if that is the news from the card table.</summary>
     public static PlayerBroadMessage.ChatBroadResp_12? WordsIn(GameEngineMessage.EngineRoomBroadcastResp_100005 news) =>
@@ -121,8 +126,12 @@ public sealed class ChatManager : ManagerBase<ChatManager>
         foreach (var line in news.MsgChatContent)
         {
             // All that somebody has said shows the head that they have now.
-            foreach (var earlier in mHistoryChatTable.Concat(mChatTable.GetValueOrDefault(line.ChannelType, [])).Where(earlier => earlier.FromPlayerId == line.FromPlayerId))
+            foreach (var earlier in mHistoryChatTable
+                .Concat(mChatTable.GetValueOrDefault(line.ChannelType, []))
+                .Where(earlier => earlier.FromPlayerId == line.FromPlayerId))
+            {
                 earlier.PlayerIcon = line.PlayerIcon;
+            }
             if (!File(line))
                 continue;
             if (mChatTable[TalkChannel.World].Count > MostWorldLines && line.ChannelType == TalkChannel.World)
@@ -147,9 +156,18 @@ public sealed class ChatManager : ManagerBase<ChatManager>
 
     static void OnFightChat(GameEngineMessage.EngineRoomBroadcastResp_100005 news)
     {
-        if (WordsIn(news) is not { } chat || !Fight.FightManager.Instance.IsAlive() || Fight.FightManager.Instance.localPlayerInfo is not { } table)
+        if (WordsIn(news) is not { } chat
+            || !Fight.FightManager.Instance.IsAlive()
+            || Fight.FightManager.Instance.localPlayerInfo is not { } table)
+        {
             return;
-        var line = new ChatMessage.MsgChatContent { ChannelType = TalkChannel.Table, FromPlayerId = chat.PlayerId, Content = chat.Content.Replace("_", "") };
+        }
+        var line = new ChatMessage.MsgChatContent
+        {
+            ChannelType = TalkChannel.Table,
+            FromPlayerId = chat.PlayerId,
+            Content = chat.Content.Replace("_", ""),
+        };
         if (chat.PlayerId == LocalPlayerData.id)
         {
             line.FromPlayerName = LocalPlayerData.name;

@@ -13,7 +13,8 @@ public static class ChatPacketRow
     /// <param name="taken">What a press says once the player has had a share.</param>
     /// <param name="late">What it says once the packet is closed.</param>
     public static SceneObject Add(
-        Transform list, SceneObject pattern, ChatMessage.MsgChatContent line, bool isForAssociation, Action<SceneObject>? onHead, string taken = "禮包已領", string late = "禮包已失效")
+        Transform list, SceneObject pattern, ChatMessage.MsgChatContent line, bool isForAssociation,
+        Action<SceneObject>? onHead, string taken = "禮包已領", string late = "禮包已失效")
     {
         var row = pattern.Clone(list);
         row.IsActive = true;
@@ -25,9 +26,14 @@ public static class ChatPacketRow
             row.SetImage($"{Body}/Logo", goods.icon, neutral: "items/throw-redpacket");
         row.SetActive($"{Body}/Info/Scroll View", !isForAssociation);
         if (isForAssociation)
+        {
             ShowGift(row, line);
+        }
         else
-            RewardRow.Show(row.Find($"{Body}/Info/Scroll View/Viewport/Content")!, line.GoodsContent.SelectMany(thing => PackPages.Unpack(Tool.GetAwardData(thing.Type, thing.Id, thing.Num, 0, thing.Day))));
+        {
+            RewardRow.Show(row.Find($"{Body}/Info/Scroll View/Viewport/Content")!,
+                line.GoodsContent.SelectMany(thing => PackPages.Unpack(Tool.GetAwardData(thing.Type, thing.Id, thing.Num, 0, thing.Day))));
+        }
         FitInto(list, row.Find<RectTransform>(Body)!);
         row.SetButtonAction(Body, () => ShowWhereItIsFrom(isForAssociation));
         var button = row.Find<Button>(ClaimButton)!;
@@ -40,15 +46,19 @@ public static class ChatPacketRow
     public static void OnClaimed(ChatMessage.ReceiveGoodsChatContentResp_4103 claim)
     {
         ChatManager.MarkPacket(claim.ChatId);
-        PWTool.ShowAwards(claim.GoodsContent.Where(thing => thing.Id != 0).Select(thing => Tool.GetAwardData(thing.Type, thing.Id, thing.Num, 0, thing.Day)));
+        PWTool.ShowAwards(claim.GoodsContent
+            .Where(thing => thing.Id != 0)
+            .Select(thing => Tool.GetAwardData(thing.Type, thing.Id, thing.Num, 0, thing.Day)));
     }
 
     /// <summary>Makes a packet smaller where the talk is narrow, as it is at the card table.</summary>
     static void FitInto(Transform list, RectTransform packet) =>
-        packet.LocalScale = Vector3.One * MathF.Min(1, (((RectTransform)list).Size.X - MathF.Abs(packet.AnchoredPosition.X) - BesidePacket) / packet.Size.X);
+        packet.LocalScale = Vector3.One * MathF.Min(
+            1, (((RectTransform)list).Size.X - MathF.Abs(packet.AnchoredPosition.X) - BesidePacket) / packet.Size.X);
 
     /// <summary>Whether the player may still take something out of a packet.</summary>
-    public static bool IsWaiting(ChatMessage.MsgChatContent line) => line is { GoodsType: not 0, IsReceiveGoods: false } && AgeOf(line) < IsOpenFor;
+    public static bool IsWaiting(ChatMessage.MsgChatContent line) =>
+        line is { GoodsType: not 0, IsReceiveGoods: false } && AgeOf(line) < IsOpenFor;
 
     static TimeSpan AgeOf(ChatMessage.MsgChatContent line) => ServerTimeManager.GetServerTime() - Tool.GetDate(line.FromTime);
 
@@ -64,7 +74,8 @@ public static class ChatPacketRow
             button.SceneObject.SetOpen("", false);
             return;
         }
-        var claim = Pending.Send<ChatMessage.ReceiveGoodsChatContentResp_4103>(new ChatMessage.ReceiveGoodsChatContentReq_4103 { ChatId = line.Id }, button);
+        var claim = Pending.Send<ChatMessage.ReceiveGoodsChatContentResp_4103>(
+            new ChatMessage.ReceiveGoodsChatContentReq_4103 { ChatId = line.Id }, button);
         claim.Ended += end =>
         {
             if (end == PendingEnd.Answer && button.IsAlive())
@@ -87,10 +98,17 @@ public static class ChatPacketRow
     {
         Globle.AudioManager.PlaySound("Menu");
         if (!isForAssociation)
+        {
             ViewStoreSystem.OpenPage((int)MarketLableType.SendMoney);
+        }
         else if (OwnAssociation.IsMember)
-            (ScreenManager.Instance.FindMenu<ViewAssociationDetail>() ?? ScreenManager.Instance.CreateMenu<ViewAssociationDetail>(UIPath.UI_AssociationDetail))?.ShowStore();
+        {
+            (ScreenManager.Instance.FindMenu<ViewAssociationDetail>()
+                ?? ScreenManager.Instance.CreateMenu<ViewAssociationDetail>(UIPath.UI_AssociationDetail))?.ShowStore();
+        }
         else
+        {
             _ = new AssociationSystem.AssociationManager();
+        }
     }
 }

@@ -2,7 +2,10 @@ using System.Numerics;
 
 namespace Game.Hall;
 
-/// <summary>Shows a line of the talk in a row made from "ChatLine" or "ChatLineOwn", and makes bubble and row as large as the words.</summary>
+/// <summary>
+/// Shows a line of the talk in a row made from "ChatLine" or "ChatLineOwn",
+/// and makes bubble and row as large as the words.
+/// </summary>
 public static class ChatRow
 {
     const float WidestWords = 300, AroundWords = 30, AboveAndBelow = 20, Name = 31, Emoji = 100;
@@ -14,7 +17,8 @@ public static class ChatRow
 
     /// <summary>Adds a row for a line to a list whose first children are the patterns.</summary>
     /// <param name="onHead">What a tap on the head of somebody else does.</param>
-    public static SceneObject Add(Transform list, SceneObject pattern, ChatMessage.MsgChatContent line, ChatWords words, Action<SceneObject>? onHead = null)
+    public static SceneObject Add(
+        Transform list, SceneObject pattern, ChatMessage.MsgChatContent line, ChatWords words, Action<SceneObject>? onHead = null)
     {
         var row = pattern.Clone(list);
         (row.Name, row.IsActive) = (line.Id, true);

@@ -57,7 +57,8 @@ public static class ChatSpeech
         }
         var sent = channel == TalkChannel.Table
             ? SayAtTable(words, button)
-            : Pending.Send<ChatMessage.SendChatResp_4101>(new ChatMessage.SendChatReq_4101 { ChannelType = channel, Content = words, ToPlayerId = toPlayerId },
+            : Pending.Send<ChatMessage.SendChatResp_4101>(
+                new ChatMessage.SendChatReq_4101 { ChannelType = channel, Content = words, ToPlayerId = toPlayerId },
                 answer => answer.MsgChatContent.Any(ChatRow.IsOwn), button);
         // Not earlier: the same words may still wait, and come back into an empty field when they are said again.
         field.Content = "";
@@ -84,5 +85,6 @@ public static class ChatSpeech
                 && !ChatWords.IsEmoji(heard) && !heard.Contains(ChatMark.Phrase);
     }
 
-    public static void SendToTable(string words) => Fight.FightManager.Operate(new PlayerOperateCommandMessage.ChatReq_6 { Content = words });
+    public static void SendToTable(string words) =>
+        Fight.FightManager.Operate(new PlayerOperateCommandMessage.ChatReq_6 { Content = words });
 }

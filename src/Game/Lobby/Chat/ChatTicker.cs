@@ -37,7 +37,10 @@ public static partial class ChatTicker
         {
             var safe = Tool.InRichText(body);
             if (highlighted != "")
-                safe = safe.Replace(Tool.InRichText(highlighted), $"</color><color={Highlight}>{Tool.InRichText(highlighted)}</color><color={wordsColor}>");
+            {
+                safe = safe.Replace(Tool.InRichText(highlighted),
+                    $"</color><color={Highlight}>{Tool.InRichText(highlighted)}</color><color={wordsColor}>");
+            }
             return $"<color={nameColor}>{Tool.InRichText(name)}:</color>\u00A0<color={wordsColor}>{safe}</color>";
         }
     }

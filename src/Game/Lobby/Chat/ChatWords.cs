@@ -15,7 +15,10 @@ public sealed record ChatWords(string Words, string? Emoji = null, bool IsRich =
 
     public static bool IsNotice(ChatMessage.MsgChatContent line) => line.TemplateId is Joined or Left or Appointed;
 
-    /// <summary>Null for a line that nobody can read: it is empty, or names an emoji, a phrase or a notice that the game doesn't have.</summary>
+    /// <summary>
+    /// Null for a line that nobody can read: it is empty,
+    /// or names an emoji, a phrase or a notice that the game doesn't have.
+    /// </summary>
     public static ChatWords? Of(ChatMessage.MsgChatContent line)
     {
         if (IsNotice(line) && line.GoodsType == 0)
@@ -50,7 +53,8 @@ public sealed record ChatWords(string Words, string? Emoji = null, bool IsRich =
         if (!DataManager.Instance.NoticeDataTable.TryGetValue(line.TemplateId, out var notice))
             return null;
         var pieces = notice.content.Split("%%");
-        var words = line.ReplaceStr.Select((word, place) => (place > 0 ? NumberedOf(line.TemplateId, word) : null) ?? Argument(word, isWhole)).ToList();
+        var words = line.ReplaceStr
+            .Select((word, place) => (place > 0 ? NumberedOf(line.TemplateId, word) : null) ?? Argument(word, isWhole)).ToList();
         var text = string.Concat(pieces.SkipLast(1).Select((piece, place) => piece + words.ElementAtOrDefault(place)));
         return (line.TemplateId != Appointed || isWhole ? text + pieces[^1] : text).Replace("%position%", "");
     }
@@ -60,10 +64,16 @@ public sealed record ChatWords(string Words, string? Emoji = null, bool IsRich =
     {
         if (word.StartsWith(NoticeMark.Group) && int.TryParse(word[NoticeMark.Group.Length..], out var group))
             return DataManager.Instance.HisTypeTable.GetValueOrDefault(group)?.desc;
-        return notice == Appointed && int.TryParse(word, out var id) && DataManager.Instance.AssociationPositionTable.GetValueOrDefault(id) is { } post ? Tool.GetFont(post.nameF) : null;
+        return notice == Appointed && int.TryParse(word, out var id)
+            && DataManager.Instance.AssociationPositionTable.GetValueOrDefault(id) is { } post
+                ? Tool.GetFont(post.nameF)
+                : null;
     }
 
-    /// <summary>A list of rewards is named thing by thing, in the colours of their ranks, or by its card for some days alone; all else is what somebody is called.</summary>
+    /// <summary>
+    /// A list of rewards is named thing by thing, in the colours of their ranks,
+    /// or by its card for some days alone; all else is what somebody is called.
+    /// </summary>
     /// <param name="isNews">The best are called by their rank, too.</param>
     static string Argument(string word, bool isNews)
     {
@@ -74,9 +84,11 @@ public sealed record ChatWords(string Words, string? Emoji = null, bool IsRich =
             var things = Tool.GetAward(word).OfType<GameItemData>().ToArray();
             var card = Array.Find(things, item => item.m_Type == ItemType.DATA_JSON_TYPE_DAILY_GIFT_REWARD);
             return string.Join("、", (card == null ? things : [card]).Select(item =>
-                $"<color=#{Tool.ColorToHex(Tool.QualityToColor(item.m_Quality, isHeavy: false))}> {(isNews ? RankOf(item) : "")}{item.m_Name} </color>"));
+                $"<color=#{Tool.ColorToHex(Tool.QualityToColor(item.m_Quality, isHeavy: false))}> "
+                + $"{(isNews ? RankOf(item) : "")}{item.m_Name} </color>"));
         }
-        catch (Exception unreadable) when (unreadable is System.Text.Json.JsonException or FormatException or OverflowException or InvalidOperationException)
+        catch (Exception unreadable) when (unreadable is System.Text.Json.JsonException
+            or FormatException or OverflowException or InvalidOperationException)
         {
             return Tool.InRichText(word);
         }

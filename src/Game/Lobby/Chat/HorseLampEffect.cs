@@ -11,9 +11,12 @@ public sealed class HorseLampEffect : IL_MonoBase
 
     void OnChatEventHandle(DataEvent change, object? news)
     {
-        if (change != DataEvent.OnChat || news is not ChatMessage.MsgChatContent { ChannelType: TalkChannel.Everybody or TalkChannel.News } line
+        if (change != DataEvent.OnChat
+            || news is not ChatMessage.MsgChatContent { ChannelType: TalkChannel.Everybody or TalkChannel.News } line
             || ChatWords.NoticeOf(line, isWhole: true) is not { } text)
+        {
             return;
+        }
         var scene = SceneManage.Instance.nextScene;
         if (line.ChannelType == TalkChannel.Everybody && scene != SceneManage.Login)
             PWTool.ShowTips("系統公告", text, Alignment.MiddleCenter, null, null);

@@ -52,7 +52,8 @@ public sealed class PrivateTalk
 
     /// <summary>Takes whoever has said a line. Only their last one tells whether they are in the house.</summary>
     public static void Choose(ChatMessage.MsgChatContent line) =>
-        Choose(line.FromPlayerId, () => Describe(ChatManager.GetChatHistory().LastOrDefault(last => last.FromPlayerId == line.FromPlayerId) ?? line));
+        Choose(line.FromPlayerId, () =>
+            Describe(ChatManager.GetChatHistory().LastOrDefault(last => last.FromPlayerId == line.FromPlayerId) ?? line));
 
     /// <summary>Shows the people, those in the house first, and the talk with the one who was chosen last.</summary>
     public void Fill()

@@ -11,7 +11,10 @@ public static class UnreadTalks
     /// <summary>Stands for all with whom no talk has been opened since.</summary>
     const string Everybody = "";
 
-    /// <summary>The server's time is only guessed here, to much less than this. What is dated later comes from a clock that was ahead.</summary>
+    /// <summary>
+    /// The server's time is only guessed here, to much less than this.
+    /// What is dated later comes from a clock that was ahead.
+    /// </summary>
     const long LongestGuess = TimeSpan.MillisecondsPerMinute;
 
     /// <summary>When each of those who haven't been read has written last.</summary>
@@ -78,7 +81,8 @@ public static class UnreadTalks
     {
         try
         {
-            return JObject.Parse(Preferences.Player.GetText(Key, "{}")).ToObject<Dictionary<string, long>>() is { } stored && stored.ContainsKey(Everybody) ? stored : null;
+            var stored = JObject.Parse(Preferences.Player.GetText(Key, "{}")).ToObject<Dictionary<string, long>>();
+            return stored != null && stored.ContainsKey(Everybody) ? stored : null;
         }
         catch (Exception unreadable) when (unreadable is JsonException or ArgumentException or OverflowException)
         {

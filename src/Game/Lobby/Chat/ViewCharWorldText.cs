@@ -49,7 +49,9 @@ public sealed class ViewCharWorldText : IL_UIBase
     {
         var line = m_GameChatList[index];
         var isNotice = line.ChannelType == TalkChannel.AssociationNotice;
-        var words = line.GoodsType != 0 ? new($"【{DataManager.Instance.GoodsTable.GetValueOrDefault(line.TemplateId)?.name ?? Tool.GetFont("禮包")}】") : ChatWords.Of(line)!;
+        var words = line.GoodsType != 0
+            ? new($"【{DataManager.Instance.GoodsTable.GetValueOrDefault(line.TemplateId)?.name ?? Tool.GetFont("禮包")}】")
+            : ChatWords.Of(line)!;
         var nameColor = ChatRow.IsOwn(line) ? Own : FriendManager.IsOld(line.FromPlayerId) ? Known : Others;
         var label = row.Find<Text>("Text")!;
         var name = isNotice ? Tool.GetFont("系統")

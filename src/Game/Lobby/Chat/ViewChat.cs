@@ -56,9 +56,17 @@ public sealed class ViewChat : PopWindowBase
     }
 
     /// <summary>Opens the talk with one other, who may be new to it.</summary>
-    public static void OnClickPlayerToPrivateByFriendView(string friendId, string friendName, int friendRoleId, bool isOnline, string head, int headBox)
+    public static void OnClickPlayerToPrivateByFriendView(
+        string friendId, string friendName, int friendRoleId, bool isOnline, string head, int headBox)
     {
-        PrivateTalk.Choose(friendId, () => new() { PlayerName = friendName, RoleId = friendRoleId, IsOnline = isOnline, PlayerIcon = head, UseHeadBoxId = headBox });
+        PrivateTalk.Choose(friendId, () => new()
+        {
+            PlayerName = friendName,
+            RoleId = friendRoleId,
+            IsOnline = isOnline,
+            PlayerIcon = head,
+            UseHeadBoxId = headBox,
+        });
         ChatManager.GetPrivateChatFriend()[friendId].IsOnline = isOnline;
         if (ScreenManager.Instance.FindMenu<ViewChat>() is { mSelectPage: Private } open)
             open.FillPage();
@@ -176,7 +184,9 @@ public sealed class ViewChat : PopWindowBase
         DestroyChild(Lines.Content!.SceneObject, Patterns);
         Rows.ShowEmpty(Lines.SceneObject, true);
         // There is room for the last ones alone, and a row for each line that was ever said would take seconds.
-        foreach (var line in LinesOf(mSelectPage).Reverse().Where(line => !IsShutOut(line.FromPlayerId) && IsReadable(line)).Take(MostRows).Reverse())
+        var last = LinesOf(mSelectPage).Reverse()
+            .Where(line => !IsShutOut(line.FromPlayerId) && IsReadable(line)).Take(MostRows).Reverse();
+        foreach (var line in last)
             OnChat(line, isInit: true);
         ShowLast();
     }
@@ -184,8 +194,10 @@ public sealed class ViewChat : PopWindowBase
     /// <summary>The first children of a list are the patterns of its rows; where packets can come, those have two more.</summary>
     int Patterns => mSelectPage is World or Assoc ? 4 : 2;
 
-    static IEnumerable<ChatMessage.MsgChatContent> LinesOf(string page) =>
-        mChatToPage.Where(channel => channel.Value == page).SelectMany(channel => ChatManager.GetChatWithType(channel.Key)).OrderBy(line => page == Assoc ? line.FromTime : 0);
+    static IEnumerable<ChatMessage.MsgChatContent> LinesOf(string page) => mChatToPage
+        .Where(channel => channel.Value == page)
+        .SelectMany(channel => ChatManager.GetChatWithType(channel.Key))
+        .OrderBy(line => page == Assoc ? line.FromTime : 0);
 
     /// <summary>Emoji of the table show at the seats.</summary>
     static bool IsReadable(ChatMessage.MsgChatContent line) =>
@@ -262,6 +274,7 @@ public sealed class ViewChat : PopWindowBase
     void Send()
     {
         var channel = mChatToPage.First(channel => channel.Value == mSelectPage).Key;
-        ChatSpeech.Send(Page.Find<InputField>("Input")!, channel, mSelectPage == Private ? privateTalk.ChosenId : "", Page.Find<Button>("Send"));
+        ChatSpeech.Send(Page.Find<InputField>("Input")!, channel,
+            mSelectPage == Private ? privateTalk.ChosenId : "", Page.Find<Button>("Send"));
     }
 }

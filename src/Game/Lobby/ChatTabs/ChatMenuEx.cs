@@ -12,7 +12,10 @@ public static class ChatMenuEx
     public static ChatMenu SetOpenType(this ChatMenu menu, params int[] openType)
     {
         foreach (var button in menu.SelectedMenu?.Transform.Children.ToArray() ?? [])
-            button.SceneObject.IsActive = openType.Length == 0 || openType.Contains(int.Parse(button.Name.Split('_')[0], CultureInfo.InvariantCulture));
+        {
+            button.SceneObject.IsActive = openType.Length == 0
+                || openType.Contains(int.Parse(button.Name.Split('_')[0], CultureInfo.InvariantCulture));
+        }
         return menu;
     }
 

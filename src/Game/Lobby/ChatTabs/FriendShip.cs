@@ -61,8 +61,11 @@ public sealed class FriendShip : ChatPage
 
     void OnFriendEvent(DataEvent change, object? news)
     {
-        if (change is DataEvent.OnFriendGet or DataEvent.OnFriendAdd or DataEvent.OnFriendToBlackBook or DataEvent.OnFriendCancel or DataEvent.OnGetFS)
+        if (change is DataEvent.OnFriendGet or DataEvent.OnFriendAdd
+            or DataEvent.OnFriendToBlackBook or DataEvent.OnFriendCancel or DataEvent.OnGetFS)
+        {
             OpenList();
+        }
     }
 
     void OpenList()
@@ -71,7 +74,9 @@ public sealed class FriendShip : ChatPage
         {
             FriendType.Private => [.. ChatManager.GetPrivateChatFriend().Values
                 .Where(contact => FriendManager.GetFriendType(contact.PlayerId) != RelationType.Blacklisted)
-                .Select(contact => new PlayerInfo(contact.PlayerId, contact.PlayerName, contact.PlayerIcon, contact.RoleId, contact.UseHeadBoxId, contact.IsOnline))],
+                .Select(contact => new PlayerInfo(
+                    contact.PlayerId, contact.PlayerName, contact.PlayerIcon,
+                    contact.RoleId, contact.UseHeadBoxId, contact.IsOnline))],
             FriendType.Concerned => [.. FriendManager.myFS.GetValueOrDefault(1, []).Select(PlayerInfo.Of)],
             var type => [.. FriendManager.GetFriends().Where(friend => friend.Type == RelationType.Followed == (type == FriendType.Friend))
                 .Select(PlayerInfo.Of)],

@@ -17,7 +17,8 @@ public sealed class PublicChat : ChatPage
     public override ChatChannel Channel => ChatChannel.PublicChatChannel;
     public override string PageName => "Page_1";
     public override long chatInputLenght => 800;
-    public override (int Channel, string PlayerId)? Target => (TrackIds.Contains(TalkChannel.World) ? TalkChannel.World : TalkChannel.Association, "");
+    public override (int Channel, string PlayerId)? Target =>
+        (TrackIds.Contains(TalkChannel.World) ? TalkChannel.World : TalkChannel.Association, "");
 
     Transform m_ChatRecordRoot => list.Content!;
 

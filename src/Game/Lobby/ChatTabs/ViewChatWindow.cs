@@ -96,7 +96,11 @@ public sealed class ViewChatWindow : PopWindowBase
         m_ChatShowPage.Add(new("世界", [TalkChannel.World], ChatType.WORLD, ChatChannel.PublicChatChannel));
         m_ChatShowPage.Add(new("好友", [], ChatType.FRIEND, ChatChannel.FriendShipChannel));
         if (LocalPlayerData.player?.MsgAssociation is { AssociationId: not 0 })
-            m_ChatShowPage.Add(new("公會", [TalkChannel.Everybody, TalkChannel.Association, TalkChannel.AssociationNotice], ChatType.ASSOC, ChatChannel.PublicChatChannel));
+        {
+            m_ChatShowPage.Add(new(
+                "公會", [TalkChannel.Everybody, TalkChannel.Association, TalkChannel.AssociationNotice],
+                ChatType.ASSOC, ChatChannel.PublicChatChannel));
+        }
         var lables = SceneObject.Find<Tabs>("Panel/Lables")!;
         Rows.Fill(lables.SceneObject, m_ChatShowPage, (tab, lable) =>
         {
@@ -122,7 +126,8 @@ public sealed class ViewChatWindow : PopWindowBase
     void MoveEmojiToField()
     {
         var button = SceneObject.Find<RectTransform>("Panel/EmoBtn")!;
-        var begin = SceneObject.Find<RectTransform>("Panel")!.Size.X + m_InputField.RectTransform.AnchoredPosition.X - m_InputField.RectTransform.Size.X;
+        var begin = SceneObject.Find<RectTransform>("Panel")!.Size.X
+            + m_InputField.RectTransform.AnchoredPosition.X - m_InputField.RectTransform.Size.X;
         var way = new System.Numerics.Vector2(begin - RoomForEmoji - button.AnchoredPosition.X, 0);
         button.AnchoredPosition += way;
         SceneObject.Find<RectTransform>("Menus/Emoji")!.AnchoredPosition += way;

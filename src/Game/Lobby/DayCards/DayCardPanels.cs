@@ -2,7 +2,10 @@ using Game.Data;
 
 namespace Game.Hall;
 
-/// <summary>The cards that pay something each day, a panel for each kind: what it brings, and one button that buys it or takes what is due.</summary>
+/// <summary>
+/// The cards that pay something each day, a panel for each kind:
+/// what it brings, and one button that buys it or takes what is due.
+/// </summary>
 sealed class DayCardPanels(IL_UIBase screen, bool withCoupons)
 {
     /// <summary>Draws all panels. Until the server has told which cards the player holds, nothing can be pressed.</summary>
@@ -20,7 +23,11 @@ sealed class DayCardPanels(IL_UIBase screen, bool withCoupons)
             // Whoever holds a card takes its gifts, also when nobody sells it any more.
             panel.IsActive = card != null && (plain != null || days >= 1);
             if (panel.IsActive)
-                Show(panel, card!, DataManager.Instance.GoodsTable.GetValueOrDefault(variants.GetValueOrDefault(card!.goodsId)) ?? plain ?? new(), isTaken, days);
+            {
+                Show(panel, card!,
+                    DataManager.Instance.GoodsTable.GetValueOrDefault(variants.GetValueOrDefault(card!.goodsId)) ?? plain ?? new(),
+                    isTaken, days);
+            }
         }
     }
 
@@ -28,7 +35,8 @@ sealed class DayCardPanels(IL_UIBase screen, bool withCoupons)
     {
         panel.SetText("Name", goods.name);
         panel.SetPlainText("Days", $"{card.rewardDay}天");
-        RewardRow.Show(panel.Find("MoreAwards/Root")!, ItemKit.TranslateItemsData(goods.commodity).Where(reward => reward?.m_Type != ItemType.DATA_JSON_TYPE_DAILY_GIFT_REWARD));
+        RewardRow.Show(panel.Find("MoreAwards/Root")!,
+            ItemKit.TranslateItemsData(goods.commodity).Where(reward => reward?.m_Type != ItemType.DATA_JSON_TYPE_DAILY_GIFT_REWARD));
         RewardRow.Show(panel.Find("MoreAwardsEveryDay/Root")!, ItemKit.TranslateItemsData(card.rewardJson));
         var isHeld = days >= 1;
         panel.SetActive("Held", isHeld);
@@ -52,13 +60,15 @@ sealed class DayCardPanels(IL_UIBase screen, bool withCoupons)
 
     static void Receive(DailyGiftRewardData card, Button button)
     {
-        Pending.Send<ActivityMessage.ReceiveDailyGiftRewardResp_10804>(new ActivityMessage.ReceiveDailyGiftRewardReq_10804 { Type = card.id }, reply => reply.MsgDailyGift?.Type == card.id, button)
-            .HoweverLate().Ended += end =>
-            {
-                if (end == PendingEnd.Answer)
-                    PWTool.ShowAwards(card.rewardJson);
-                else if (end != PendingEnd.Reconnect)
-                    ActivityManager.GetDailyGiftRewardData();
-            };
+        var claim = Pending.Send<ActivityMessage.ReceiveDailyGiftRewardResp_10804>(
+            new ActivityMessage.ReceiveDailyGiftRewardReq_10804 { Type = card.id },
+            reply => reply.MsgDailyGift?.Type == card.id, button);
+        claim.HoweverLate().Ended += end =>
+        {
+            if (end == PendingEnd.Answer)
+                PWTool.ShowAwards(card.rewardJson);
+            else if (end != PendingEnd.Reconnect)
+                ActivityManager.GetDailyGiftRewardData();
+        };
     }
 }

@@ -2,7 +2,10 @@ using Game.Data;
 
 namespace Game.Hall;
 
-/// <summary>The red packet beside the lantern. While it rains, packets fall through the lobby, and the sign tells how long that lasts.</summary>
+/// <summary>
+/// The red packet beside the lantern. While it rains, packets fall through the lobby,
+/// and the sign tells how long that lasts.
+/// </summary>
 public sealed class RainSign : IL_UIBase
 {
     const string Sign = "TopRightPart/RedPocket";

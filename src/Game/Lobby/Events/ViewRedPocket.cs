@@ -56,8 +56,11 @@ public sealed class ViewRedPocket : ActivityBase, IWindow
     {
         base.Started();
         Globle.AudioManager.PlayMusic("RedBag_bg");
-        if (UIRoot.Instance.LV1.SceneObject.GetComponentBelow<LobbyFigure>() is { } figure && SceneObject.Find<RawImage>("Panel/Room/Figure/RoleImage") is { } picture)
+        if (UIRoot.Instance.LV1.SceneObject.GetComponentBelow<LobbyFigure>() is { } figure
+            && SceneObject.Find<RawImage>("Panel/Room/Figure/RoleImage") is { } picture)
+        {
             (picture.Texture, picture.Color) = (figure.m_ModelContainer.CameraTexture, Color.White);
+        }
         Rows.Fill(startPanel.Find("Rates")!, odds.Shares, (packet, cell) =>
         {
             cell.SetImage("Icon", $"RedPocket{packet.Value}", neutral: Plain);
@@ -188,7 +191,8 @@ public sealed class ViewRedPocket : ActivityBase, IWindow
     void SendScore()
     {
         ActivityMessage.redBagInfoResp_10817? result = null;
-        Pending.Send<ActivityMessage.redBagInfoResp_10817>(new ActivityMessage.redBagInfoReq_10817 { ReqType = Report, ActTypeId = Instance, Score = score }, reply =>
+        var request = new ActivityMessage.redBagInfoReq_10817 { ReqType = Report, ActTypeId = Instance, Score = score };
+        Pending.Send<ActivityMessage.redBagInfoResp_10817>(request, reply =>
         {
             if (reply.ReqType == Report)
                 result = reply;
@@ -217,7 +221,8 @@ public sealed class ViewRedPocket : ActivityBase, IWindow
     {
         if (result.Score < 1)
         {
-            PWTool.ShowTips("很遺憾，您未獲得獎勵！", Alignment.MiddleCenter, canClickBack: false, hideClose: true, new BtnInfo { tagStr = "確定", func = Close });
+            PWTool.ShowTips("很遺憾，您未獲得獎勵！",
+                Alignment.MiddleCenter, canClickBack: false, hideClose: true, new BtnInfo { tagStr = "確定", func = Close });
             return;
         }
         rewards = [.. result.Items.Select(item => ItemKit.TranslateItemData(item.Type, item.Id, item.Num, 0, 0)).OfType<GameItemData>()];

@@ -3,7 +3,10 @@ using static Game.Data.ActGiveItemAwardTypeData;
 
 namespace Game.Hall;
 
-/// <summary>花燈路: lanterns that the player hangs up lead along the quay. Each level has a reward in three rows, of which two are paid for.</summary>
+/// <summary>
+/// 花燈路: lanterns that the player hangs up lead along the quay.
+/// Each level has a reward in three rows, of which two are paid for.
+/// </summary>
 public sealed class ViewFestivalRoad : ActivityBase
 {
     const int LastRow = 3;
@@ -148,7 +151,10 @@ public sealed class ViewFestivalRoad : ActivityBase
 
     bool IsOpen(int row) => row == FreeRow || State!.BuyTypes.Contains(row);
 
-    /// <summary>Shows what a row is called, and what opens it. The server may have fewer rows, and needn't say that the free one costs nothing.</summary>
+    /// <summary>
+    /// Shows what a row is called, and what opens it.
+    /// The server may have fewer rows, and needn't say that the free one costs nothing.
+    /// </summary>
     void ShowRow(int number, ActivityMessage.giveActItemResp_10815 state)
     {
         var head = SceneObject.Find($"Panel/FinchAward/CurRank/{number}")!;
@@ -175,13 +181,20 @@ public sealed class ViewFestivalRoad : ActivityBase
     void BuyRow(TablesMessage.ConfigGiveActItemAwardTypeData row, Button button)
     {
         if (LocalPlayerData.player!.Jewel < row.Jewel)
+        {
             PWTool.ShowMinTips("您的鑽石不足", canRepeat: true);
+        }
         else
-            PWTool.ShowTips("提示", TextLanguage.Choose($"是否花费{row.Jewel}钻石，开启史诗福利？", $"是否花費{row.Jewel}鑽石，開啟史詩福利？"), Alignment.MiddleCenter, Open, null);
+        {
+            PWTool.ShowTips("提示",
+                TextLanguage.Choose($"是否花费{row.Jewel}钻石，开启史诗福利？", $"是否花費{row.Jewel}鑽石，開啟史詩福利？"),
+                Alignment.MiddleCenter, Open, null);
+        }
 
         void Open() => Claim<ActivityMessage.giveActItemResp_10815>(
             new ActivityMessage.giveActItemReq_10815 { ReqType = LanternRequest.OpenRow, ActTypeId = ActTypeId, BuyTypeId = row.TypeId },
-            reply => reply.ActTypeId == ActTypeId && reply.BuyTypeId == row.TypeId, () => PWTool.ShowMinTips("開啟史詩福利成功", canRepeat: true), button);
+            reply => reply.ActTypeId == ActTypeId && reply.BuyTypeId == row.TypeId,
+            () => PWTool.ShowMinTips("開啟史詩福利成功", canRepeat: true), button);
     }
 
     void OnDelivered(WareType kind, int goods, ViewAddItem? window)
@@ -240,9 +253,12 @@ public sealed class ViewFestivalRoad : ActivityBase
         Claim<ActivityMessage.giveActItemResp_10815>(
             new ActivityMessage.giveActItemReq_10815
             {
-                ReqType = LanternRequest.Take, ActTypeId = ActTypeId, Id = { next.Select(reward => reward.Id) },
+                ReqType = LanternRequest.Take,
+                ActTypeId = ActTypeId,
+                Id = { next.Select(reward => reward.Id) },
             },
-            reply => reply.ActTypeId == ActTypeId && reply.Id.Contains(next[0].Id), things, SceneObject.Find<Button>("Panel/FinchAward/Btns/GetBtn"));
+            reply => reply.ActTypeId == ActTypeId && reply.Id.Contains(next[0].Id),
+            things, SceneObject.Find<Button>("Panel/FinchAward/Btns/GetBtn"));
     }
 
     void ScrollToLevel() => RoadAward.BringToMiddle(SceneObject.Find<ScrollRect>("Panel/FinchAward/Scroll View")!, shownLevel, LevelWidth);

@@ -19,7 +19,8 @@ public sealed class ViewFestivalRoadDetail : ActivityBase
         var things = DataManager.Instance.ActivityItemSortTable.Values.Where(row => row.actTypeId == ActTypeId).OrderBy(row => row.index)
             .SelectMany(row => Reward.ReadAll(row.commodity))
             .GroupBy(reward => reward with { Num = 0, Weight = 0 }, reward => reward.Num)
-            .Select(equal => ItemKit.TranslateItemData(equal.Key with { Num = equal.Sum() })).OfType<GameItemData>().OrderByDescending(thing => thing.m_Quality);
+            .Select(equal => ItemKit.TranslateItemData(equal.Key with { Num = equal.Sum() }))
+            .OfType<GameItemData>().OrderByDescending(thing => thing.m_Quality);
         Rows.Fill(SceneObject.Find("Panel/Scroll View")!, things, (thing, cell) =>
         {
             ItemKit.SetItemPropData(cell, thing);

@@ -55,7 +55,8 @@ public sealed class FriendManager : ManagerBase<FriendManager>
 
     public static FriendMessage.MsgFriendEntry? GetFriendById(string id) => myFriend.GetValueOrDefault(id);
 
-    public bool TryGetFriend(string playerId, [NotNullWhen(true)] out FriendMessage.MsgFriendEntry? entry) => myFriend.TryGetValue(playerId, out entry);
+    public bool TryGetFriend(string playerId, [NotNullWhen(true)] out FriendMessage.MsgFriendEntry? entry) =>
+        myFriend.TryGetValue(playerId, out entry);
 
     /// <summary>Whether the player has looked at such a friend before.</summary>
     public static bool IsOld(string friendId) => oldFriend.Contains(friendId);

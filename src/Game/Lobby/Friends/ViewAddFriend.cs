@@ -16,7 +16,8 @@ public sealed class ViewAddFriend : IL_UIWindow
         FriendManager.Listen(this, OnFriendEvent);
         FriendManager.GetRecommendeds();
 
-        void Find() => Pending.Send<FriendMessage.GetSearchFriendResp_4206>(new FriendMessage.GetSearchFriendReq_4206 { IdOrName = field.Content }, SceneObject.Find<Button>("Input/Find"));
+        void Find() => Pending.Send<FriendMessage.GetSearchFriendResp_4206>(
+            new FriendMessage.GetSearchFriendReq_4206 { IdOrName = field.Content }, SceneObject.Find<Button>("Input/Find"));
     }
 
     void OnFriendEvent(DataEvent change, object? answer)

@@ -2,7 +2,10 @@ using Game.Data;
 
 namespace Game.Hall;
 
-/// <summary>The people whom the player follows, those who follow the player, and those on the black list; beside them the card of the chosen one.</summary>
+/// <summary>
+/// The people whom the player follows, those who follow the player, and those on the black list;
+/// beside them the card of the chosen one.
+/// </summary>
 public sealed class ViewFriend : PopWindowBase
 {
     const string Following = "GZ", Blacklisted = "HMD", Followers = "FS";
@@ -100,7 +103,8 @@ public sealed class ViewFriend : PopWindowBase
         Rows.ShowEmpty(List, people != null && rows.Count == 0);
         SetActive(SceneObject, "Panel", rows.Count > 0);
         SetActive(SceneObject, "Nobody", rows.Count == 0);
-        SetActive(SceneObject, $"{Friends}/LR", _selectType == Followers && (_currentFsPage > 1 || people != null && (rows.Count >= PageSize || LocalPlayerData.player!.Concern > rows.Count)));
+        SetActive(SceneObject, $"{Friends}/LR", _selectType == Followers
+            && (_currentFsPage > 1 || people != null && (rows.Count >= PageSize || LocalPlayerData.player!.Concern > rows.Count)));
         if (rows.Count > 0)
         {
             var place = _selectType == Followers ? Math.Max(0, Array.FindIndex(shown, friend => friend.FriendId == _selectFsId)) : 0;
@@ -131,8 +135,10 @@ public sealed class ViewFriend : PopWindowBase
         void Choose() => HeadOnClickBtn(row, friend);
     }
 
-    static void PutBehind(Text name, RectTransform tag) =>
-        tag.AnchoredPosition = tag.AnchoredPosition with { X = name.RectTransform.AnchoredPosition.X + MathF.Min(name.PreferredWidth, name.RectTransform.Size.X) + GapToTag };
+    static void PutBehind(Text name, RectTransform tag) => tag.AnchoredPosition = tag.AnchoredPosition with
+    {
+        X = name.RectTransform.AnchoredPosition.X + MathF.Min(name.PreferredWidth, name.RectTransform.Size.X) + GapToTag,
+    };
 
     /// <summary>The first click on somebody shows their card, the second opens the menu.</summary>
     void HeadOnClickBtn(SceneObject row, FriendMessage.MsgFriendEntry friend)
@@ -160,14 +166,17 @@ public sealed class ViewFriend : PopWindowBase
     void OpenMenu(SceneObject row)
     {
         SetActive(_headButton, "Btn/PB", FriendManager.GetFriendType(chosen!.FriendId) != RelationType.Blacklisted);
-        HeadMenu.Open(_headButton, _headButton.Find<RectTransform>("Btn")!, row.Find("Head")!, (RectTransform)SceneObject.Find(Friends)!.Transform);
+        HeadMenu.Open(_headButton, _headButton.Find<RectTransform>("Btn")!,
+            row.Find("Head")!, (RectTransform)SceneObject.Find(Friends)!.Transform);
     }
 
     void OpenPrivateTalk()
     {
         _headButton.IsActive = false;
         _selectPlayerObject?.SetActive("Unread", false);
-        ViewChat.OnClickPlayerToPrivateByFriendView(chosen!.FriendId, chosen.FriendName, chosen.FriendRole, (FriendManager.GetFriendById(chosen.FriendId) ?? chosen).FriendOnline,
+        ViewChat.OnClickPlayerToPrivateByFriendView(
+            chosen!.FriendId, chosen.FriendName, chosen.FriendRole,
+            (FriendManager.GetFriendById(chosen.FriendId) ?? chosen).FriendOnline,
             chosen.FriendIoc, chosen.UseHeadBoxId);
     }
 
@@ -182,13 +191,19 @@ public sealed class ViewFriend : PopWindowBase
     void AskForFollowers()
     {
         if (loading is not { IsOver: false } && !FriendManager.myFS.ContainsKey(_currentFsPage))
-            loading = Pending.Send<FriendMessage.GetFollowedFriendsResp_4207>(new FriendMessage.GetFollowedFriendsReq_4207 { PageNo = _currentFsPage, PageCount = PageSize });
+        {
+            loading = Pending.Send<FriendMessage.GetFollowedFriendsResp_4207>(
+                new FriendMessage.GetFollowedFriendsReq_4207 { PageNo = _currentFsPage, PageCount = PageSize });
+        }
     }
 
     void TurnPage(int step)
     {
-        if (loading is { IsOver: false } || _currentFsPage + step < 1 || step > 0 && FriendManager.myFS.TryGetValue(_currentFsPage + 1, out var next) && next.Count == 0)
+        if (loading is { IsOver: false } || _currentFsPage + step < 1
+            || step > 0 && FriendManager.myFS.TryGetValue(_currentFsPage + 1, out var next) && next.Count == 0)
+        {
             return;
+        }
         _currentFsPage += step;
         Draw();
     }

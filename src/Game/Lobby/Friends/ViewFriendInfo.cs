@@ -6,7 +6,8 @@ namespace Game.Hall;
 /// <summary>The card of a friend beside the list: who they are, what they were given, and what they wish for.</summary>
 public sealed class ViewFriendInfo : IL_UIBase
 {
-    const string Info = "Panel/PlayerInfo", Detail = "Panel/Page/Detail", Gift = "Panel/Page/Gift/Viewport/Content/Gift", Wish = "Panel/Page/Wish";
+    const string Info = "Panel/PlayerInfo", Detail = "Panel/Page/Detail";
+    const string Gift = "Panel/Page/Gift/Viewport/Content/Gift", Wish = "Panel/Page/Wish";
     const int FewestSkills = 5, CardsOfHand = 5;
 
     readonly Dictionary<string, PlayerMessage.MsgOhterPlayer> _ohterPlayerInfoDic = [];
@@ -199,7 +200,8 @@ public sealed class ViewFriendInfo : IL_UIBase
 
     void ShowSkills(IReadOnlyList<PlayerMessage.MsgSkillCardGrooves> grooves)
     {
-        Rows.Fill(SceneObject.Find($"{Detail}/RoleInfo/Skill")!, Enumerable.Range(0, Math.Max(FewestSkills, grooves.Count)), (place, slot) =>
+        var slots = SceneObject.Find($"{Detail}/RoleInfo/Skill")!;
+        Rows.Fill(slots, Enumerable.Range(0, Math.Max(FewestSkills, grooves.Count)), (place, slot) =>
         {
             var card = grooves.ElementAtOrDefault(place)?.Skill;
             var item = card == null ? null : Tool.GetAwardData(ItemType.DATA_JSON_TYPE_SKILL_CARD, card.TemplateId, 1, card.Lv, 0);
@@ -225,12 +227,19 @@ public sealed class ViewFriendInfo : IL_UIBase
             PetMarks.Show(SceneObject.Find($"{Pet}/Attribute")!, gifts.InitAtk, gifts.InitAgile, gifts.InitIntelligence);
     }
 
-    /// <summary>The best hand that the player has laid, as one reads it on the table. It may come as a group. Its last card has a place of its own, and may lie among the others as well.</summary>
+    /// <summary>
+    /// The best hand that the player has laid, as one reads it on the table.
+    /// It may come as a group. Its last card has a place of its own, and may lie among the others as well.
+    /// </summary>
     void ShowBestHand(PlayerMessage.MsgDaHuPaiData? best)
     {
-        SetText($"{Detail}/OtherInfo/CardRecord/msg", best != null && DataManager.Instance.HisTypeTable.TryGetValue(best.HisType, out var kind) ? kind.desc : "");
+        SetText($"{Detail}/OtherInfo/CardRecord/msg",
+            best != null && DataManager.Instance.HisTypeTable.TryGetValue(best.HisType, out var kind) ? kind.desc : "");
         var cards = best is { HisType: > 0 }
-            ? CardOrder.OnTable(best.MsgPaiGroupInfo.SelectMany(ViewPaiJuDetail.FacesOf).Concat(best.MJ).Append(best.HuPai).Take(CardsOfHand).Select(card => new MsgDataMessage.UseCardData { Card = card, AsCard = card }), (CardCategory)best.HisType)
+            ? CardOrder.OnTable(
+                best.MsgPaiGroupInfo.SelectMany(ViewPaiJuDetail.FacesOf).Concat(best.MJ).Append(best.HuPai).Take(CardsOfHand)
+                    .Select(card => new MsgDataMessage.UseCardData { Card = card, AsCard = card }),
+                (CardCategory)best.HisType)
             : [];
         SetActive(SceneObject, $"{Detail}/OtherInfo/None", cards.Count == 0);
         Rows.Fill(SceneObject.Find($"{Detail}/OtherInfo/PanXing")!, cards, (card, picture) => picture.SetImage("", $"mj_{card.Card}"));
@@ -248,14 +257,18 @@ public sealed class ViewFriendInfo : IL_UIBase
         ShowGifts($"{Gift}/AllContent", player.MsgGiftData);
     }
 
-    void ShowGifts(string path, IEnumerable<PlayerMessage.MsgGiftData> gifts) => Rows.Fill(SceneObject.Find(path)!,
-        gifts.Select(gift => Tool.GetAwardData(ItemType.DATA_JSON_TYPE_ITEM, gift.ItemId, gift.ItemNum, 0, 0)).OfType<GameItemData>(), (item, cell) => ItemKit.SetItemPropData(cell, item));
+    void ShowGifts(string path, IEnumerable<PlayerMessage.MsgGiftData> gifts) => Rows.Fill(
+        SceneObject.Find(path)!,
+        gifts.Select(gift => Tool.GetAwardData(ItemType.DATA_JSON_TYPE_ITEM, gift.ItemId, gift.ItemNum, 0, 0)).OfType<GameItemData>(),
+        (item, cell) => ItemKit.SetItemPropData(cell, item));
 
     void RefreshWish(PlayerMessage.MsgOhterPlayer player)
     {
         SetActive(SceneObject, $"{Wish}/PS", player.Signature != "");
         SetPlainText($"{Wish}/PS/Text", Tool.GetFont(player.Signature));
-        var wishes = player.WishData.Where(wish => DataManager.Instance.RoleClothesTable.ContainsKey(wish.ClothingId)).OrderBy(wish => wish.Pos).ToList();
+        var wishes = player.WishData
+            .Where(wish => DataManager.Instance.RoleClothesTable.ContainsKey(wish.ClothingId))
+            .OrderBy(wish => wish.Pos).ToList();
         SetActive(SceneObject, $"{Wish}/Empty", wishes.Count == 0);
         for (var place = 0; place < 3; place++)
         {

@@ -49,8 +49,9 @@ public sealed class ViewInvitePlayer : PopWindowBase
         m_SearchInputField.OnSubmit.Add(_ => OnSearch());
         var player = LocalPlayerData.player!;
         var figure = RoleManager.GetRole(player.CreateRoleId);
-        SceneObject.Find<WholeFigure>("Panel/Pair/Own")!
-            .Show(player.MsgRole?.Id ?? player.CreateRoleId, player.CreateRoleId, figure?.ModelData ?? "", ClothDataConvert.ConvertTo(figure?.MsgClothing));
+        SceneObject.Find<WholeFigure>("Panel/Pair/Own")!.Show(
+            player.MsgRole?.Id ?? player.CreateRoleId, player.CreateRoleId,
+            figure?.ModelData ?? "", ClothDataConvert.ConvertTo(figure?.MsgClothing));
         ShowLimit(player.InviteForbid);
         RegistButtonAction("Panel/Toggle", () => Pending.Send<PlayerMessage.inviteForbidResp_1597>(
             new PlayerMessage.inviteForbidReq_1597 { InviteForbid = !isLimit }, SceneObject.Find<Button>("Panel/Toggle")));
@@ -134,8 +135,10 @@ public sealed class ViewInvitePlayer : PopWindowBase
         }
     }
 
-    void OnGetAssociationMembersHandle(AssociationMessage.GetAssociationMembersResp_6010 answer) => Fill(Association, answer.MsgAssociationMember
-        .Where(member => member.PlayerId != LocalPlayerData.id).DistinctBy(member => member.PlayerId).OrderByDescending(member => member.IsOnline).Select(InvitePlayer.Of));
+    void OnGetAssociationMembersHandle(AssociationMessage.GetAssociationMembersResp_6010 answer) =>
+        Fill(Association, answer.MsgAssociationMember
+            .Where(member => member.PlayerId != LocalPlayerData.id).DistinctBy(member => member.PlayerId)
+            .OrderByDescending(member => member.IsOnline).Select(InvitePlayer.Of));
 
     void Fill(int lable, IEnumerable<InvitePlayer> players)
     {
@@ -181,7 +184,8 @@ public sealed class ViewInvitePlayer : PopWindowBase
         invited.Add(player.playerID);
         ShowInvited();
         var mode = GameModel.Parse(GameModel.Key).PlayType;
-        var asked = Pending.Send<PlayerMessage.InviteFriendsMatchingResp_1013>(new PlayerMessage.InviteFriendsMatchingReq_1013 { PlayerId = player.playerID, PlayType = (int)mode });
+        var asked = Pending.Send<PlayerMessage.InviteFriendsMatchingResp_1013>(
+            new PlayerMessage.InviteFriendsMatchingReq_1013 { PlayerId = player.playerID, PlayType = (int)mode });
         asked.Ended += end =>
         {
             if (!this.IsAlive())
@@ -212,7 +216,10 @@ public sealed class ViewInvitePlayer : PopWindowBase
         else if (CurLable == Recommended)
         {
             if (searching is not { IsOver: false })
-                searching = Pending.Send<FriendMessage.GetSearchFriendResp_4206>(new FriendMessage.GetSearchFriendReq_4206 { IdOrName = words }, SceneObject.Find<Button>("Panel/SearchBtn"));
+            {
+                searching = Pending.Send<FriendMessage.GetSearchFriendResp_4206>(
+                    new FriendMessage.GetSearchFriendReq_4206 { IdOrName = words }, SceneObject.Find<Button>("Panel/SearchBtn"));
+            }
         }
         else
         {
@@ -234,12 +241,15 @@ public sealed class ViewInvitePlayer : PopWindowBase
     sealed record InvitePlayer(string playerID, string name, string ioc, int role, int headBoxID, long trophy, string assoc, bool isOnline)
     {
         public static InvitePlayer Of(FriendMessage.MsgRecommendedData player) =>
-            new(player.PlayerId, player.PlayerName, player.PlayerIoc, player.PlayerRole, player.UseHeadBoxId, player.TrophyNum, player.AssociationName, player.FriendOnline);
+            new(player.PlayerId, player.PlayerName, player.PlayerIoc, player.PlayerRole,
+                player.UseHeadBoxId, player.TrophyNum, player.AssociationName, player.FriendOnline);
 
         public static InvitePlayer Of(FriendMessage.MsgFriendEntry friend) =>
-            new(friend.FriendId, friend.FriendName, friend.FriendIoc, friend.FriendRole, friend.UseHeadBoxId, friend.TrophyNum, friend.AssociationName, friend.FriendOnline);
+            new(friend.FriendId, friend.FriendName, friend.FriendIoc, friend.FriendRole,
+                friend.UseHeadBoxId, friend.TrophyNum, friend.AssociationName, friend.FriendOnline);
 
         public static InvitePlayer Of(AssociationMessage.MsgAssociationMember member) =>
-            new(member.PlayerId, member.PlayerName, member.Ioc, member.RoleId, member.UseHeadBoxId, member.TrophyNum, member.AssociationName, member.IsOnline);
+            new(member.PlayerId, member.PlayerName, member.Ioc, member.RoleId,
+                member.UseHeadBoxId, member.TrophyNum, member.AssociationName, member.IsOnline);
     }
 }

@@ -14,7 +14,10 @@ public sealed class GuideWay(GuideStep step, Action onDeed, Action onArrival)
     /// <summary>After so long the player must be lost, and is shown the way out of the window.</summary>
     const float TimeToGetLost = 8;
 
-    /// <summary>So often each control is asked for before the deed. After that the way leads back: the player doesn't want to, or the server doesn't grant it.</summary>
+    /// <summary>
+    /// So often each control is asked for before the deed.
+    /// After that the way leads back: the player doesn't want to, or the server doesn't grant it.
+    /// </summary>
     const int MostPresses = 3;
 
     /// <summary>The first control on the terrace, for steps that lead there.</summary>
@@ -39,7 +42,10 @@ public sealed class GuideWay(GuideStep step, Action onDeed, Action onArrival)
     /// <summary>The next control, and the one of the deed, which counts whatever comes next.</summary>
     Button? next, deed;
 
-    /// <summary>Where the hand points: at the next control, or at the way out of a window in which the player is lost. None while something else lies over it.</summary>
+    /// <summary>
+    /// Where the hand points: at the next control, or at the way out of a window in which the player is lost.
+    /// None while something else lies over it.
+    /// </summary>
     public Button? Target { get; private set; }
 
     public bool IsOver => place == step.Controls.Length;
@@ -54,7 +60,8 @@ public sealed class GuideWay(GuideStep step, Action onDeed, Action onArrival)
         if (!leadsBack && !step.IsPossible)
             NoteDeed();
         deed = leadsBack ? null : Find(step.Deed);
-        // What the player is here for comes next as soon as it can be pressed: behind a tab that is open already, or late from a slow server.
+        // What the player is here for comes next as soon as it can be pressed:
+        // behind a tab that is open already, or late from a slow server.
         if (deed != null)
             place = step.Deed;
         if (!leadsBack && presses[place] == MostPresses && Find(place) != null)
@@ -65,8 +72,11 @@ public sealed class GuideWay(GuideStep step, Action onDeed, Action onArrival)
         // What is found now is next from the following frame on.
         if (waited > Patience)
             SeekAnew();
-        if (waited > TimeToGetLost && HitSceenEffect.FindWindow() is IL_UIBase and not ViewMainInterface and var window && window.WayOut is { } exit && !IsCovered(exit.RectTransform))
+        if (waited > TimeToGetLost && HitSceenEffect.FindWindow() is IL_UIBase and not ViewMainInterface and var window
+            && window.WayOut is { } exit && !IsCovered(exit.RectTransform))
+        {
             Target = exit;
+        }
     }
 
     /// <summary>Hears what the player presses.</summary>
@@ -81,7 +91,8 @@ public sealed class GuideWay(GuideStep step, Action onDeed, Action onArrival)
             GoOn();
     }
 
-    public bool LeadsThrough(Component window) => step.Controls.Any(control => control.StartsWith($"{window.Name}/", StringComparison.Ordinal));
+    public bool LeadsThrough(Component window) =>
+        step.Controls.Any(control => control.StartsWith($"{window.Name}/", StringComparison.Ordinal));
 
     static bool IsCovered(RectTransform place)
     {
@@ -110,17 +121,27 @@ public sealed class GuideWay(GuideStep step, Action onDeed, Action onArrival)
     /// <summary>A grey button only tells what is missing.</summary>
     static bool IsOpen(Button? button) => button is { IsUsable: true, Pose: not ControlState.Disabled, SceneObject.IsShown: true };
 
-    static Button? FirstBelow(SceneObject? list, string name = "") => list?.GetComponentsBelow<Button>().Find(button => IsOpen(button) && (name == "" || button.Name == name));
+    static Button? FirstBelow(SceneObject? list, string name = "") =>
+        list?.GetComponentsBelow<Button>().Find(button => IsOpen(button) && (name == "" || button.Name == name));
 
-    /// <summary>The plus that takes one of the free cards. Slots for tools come first, then those for functions; a pattern stands before them.</summary>
-    static Button? SlotIn(SceneObject? list) => SkillCardManager.GetFreeCards().Select(card => SkillCardManager.RowOf(card)!.type)
-        .Where(type => type < list?.Transform.ChildCount).Select(type => FirstBelow(list!.Transform.GetChild(type).SceneObject, "Add")).OfType<Button>().FirstOrDefault();
+    /// <summary>
+    /// The plus that takes one of the free cards.
+    /// Slots for tools come first, then those for functions; a pattern stands before them.
+    /// </summary>
+    static Button? SlotIn(SceneObject? list) => SkillCardManager.GetFreeCards()
+        .Select(card => SkillCardManager.RowOf(card)!.type)
+        .Where(type => type < list?.Transform.ChildCount)
+        .Select(type => FirstBelow(list!.Transform.GetChild(type).SceneObject, "Add"))
+        .OfType<Button>().FirstOrDefault();
 
     /// <summary>Brings the companion into view, who stands far behind those who are here already.</summary>
     static Button? CellOfCompanion()
     {
-        if (GuideStep.FindCompanion() is not { } companion || Scene.Current.Find(GuideStep.CompanionList)?.GetComponent<UIScrollControl>() is not { } list)
+        if (GuideStep.FindCompanion() is not { } companion
+            || Scene.Current.Find(GuideStep.CompanionList)?.GetComponent<UIScrollControl>() is not { } list)
+        {
             return null;
+        }
         var place = RoleKit.Everybody.ToList().IndexOf(companion);
         if (list.CellOf(place) is not { } cell || IsCovered((RectTransform)cell.Transform))
             list.MoveToIndex(place);
@@ -129,7 +150,10 @@ public sealed class GuideWay(GuideStep step, Action onDeed, Action onArrival)
 
     Button? Find(int control) => FindButton(step.Controls[control]);
 
-    /// <summary>Takes the nearest control that can be seen, ahead first. Those that lead out come last before the deed; on the way back no others count.</summary>
+    /// <summary>
+    /// Takes the nearest control that can be seen, ahead first.
+    /// Those that lead out come last before the deed; on the way back no others count.
+    /// </summary>
     void SeekAnew()
     {
         if (leadsBack && Find(0) != null)

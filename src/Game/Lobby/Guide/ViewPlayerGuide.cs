@@ -177,7 +177,10 @@ public sealed class ViewPlayerGuide : IL_UIBase
             afterwards?.Invoke();
     }
 
-    /// <summary>Enters the step that is due. One that has nothing to show is left out, after a moment: not every server answers in turn.</summary>
+    /// <summary>
+    /// Enters the step that is due.
+    /// One that has nothing to show is left out, after a moment: not every server answers in turn.
+    /// </summary>
     void Automatic()
     {
         if (stage >= Over)
@@ -219,7 +222,8 @@ public sealed class ViewPlayerGuide : IL_UIBase
         SetActive(SceneObject, "Pointer", way.Target != null);
         if (way.Target is { RectTransform: var place })
             SceneObject.Find("Pointer")!.Transform.Position = place.ToWorld(new(place.Rect.Center, 0));
-        // Menus and small windows leave in view what was there, and the button where it was. Of all pages only the search for a partner covers nothing.
+        // Menus and small windows leave in view what was there, and the button where it was.
+        // Of all pages only the search for a partner covers nothing.
         var window = HitSceenEffect.FindWindow();
         if (window is IL_UIBase { NeedEffectBG: true } and not IL_UIWindow or ViewInvitePlayer)
         {
@@ -227,8 +231,10 @@ public sealed class ViewPlayerGuide : IL_UIBase
             isAstray = !way.LeadsThrough((Component)window);
         }
         SetActive(SceneObject, "Skip", !isOnPage);
-        // Other pages have a longer title there, or controls of their own. One press leads from them to the lobby. Over a case that opens a press belongs to the case.
-        SetActive(SceneObject, "SkipOnPage", isOnPage && !isAstray && ScreenManager.Instance.FindMenu<ViewSummon>() is not { IsAside: true });
+        // Other pages have a longer title there, or controls of their own.
+        // One press leads from them to the lobby. Over a case that opens a press belongs to the case.
+        SetActive(SceneObject, "SkipOnPage",
+            isOnPage && !isAstray && ScreenManager.Instance.FindMenu<ViewSummon>() is not { IsAside: true });
     }
 
     /// <summary>Each step begins in the lobby, whichever way the player has gone.</summary>
@@ -245,7 +251,10 @@ public sealed class ViewPlayerGuide : IL_UIBase
             Say(praise, Automatic);
     }
 
-    /// <summary>What the step has brought may still be under way, and the next one need it. The server answers in turn: this comes after all.</summary>
+    /// <summary>
+    /// What the step has brought may still be under way, and the next one need it.
+    /// The server answers in turn: this comes after all.
+    /// </summary>
     void AwaitEverything()
     {
         Hide("Pointer", "SkipOnPage");
@@ -288,7 +297,9 @@ public sealed class ViewPlayerGuide : IL_UIBase
     /// <summary>The search has led to no game: the player has given it up, or the line was cut.</summary>
     void OfferAgain()
     {
-        waited = FightNotify.matchStatus == MatchStatus.None && GuideWay.FindButton(StartGame) != null ? waited + Scene.Current.Time.Delta : 0;
+        waited = FightNotify.matchStatus == MatchStatus.None && GuideWay.FindButton(StartGame) != null
+            ? waited + Scene.Current.Time.Delta
+            : 0;
         if (waited > Patience)
             AskForChoice();
     }

@@ -3,7 +3,10 @@ using Game.Data;
 
 namespace Game.Hall;
 
-/// <summary>Shows adverts one after the other. Each can be ticked off for today, and may lead into the house or to a page in the browser.</summary>
+/// <summary>
+/// Shows adverts one after the other.
+/// Each can be ticked off for today, and may lead into the house or to a page in the browser.
+/// </summary>
 public sealed class ViewStartAdvertising : PopWindowBase
 {
     readonly Queue<AdvertisingData> advertisings = [];
@@ -21,7 +24,9 @@ public sealed class ViewStartAdvertising : PopWindowBase
     /// <param name="callBack">Runs once: when the last advert is closed, or at once if there is none for today.</param>
     public static void CreateAdvertising(Action? callBack)
     {
-        var due = DataManager.Instance.AdvertisingDataTable.Values.Where(row => CheckRecord(row.id) && AssetManage.Instance.GetSprite(row.Icon) != null).OrderBy(row => row.Index).ToArray();
+        var due = DataManager.Instance.AdvertisingDataTable.Values
+            .Where(row => CheckRecord(row.id) && AssetManage.Instance.GetSprite(row.Icon) != null)
+            .OrderBy(row => row.Index).ToArray();
         if (due.Length == 0 || ScreenManager.Instance.CreateMenu<ViewStartAdvertising>(UIPath.UI_Advertis) is not { } window)
         {
             callBack?.Invoke();
@@ -87,10 +92,15 @@ public sealed class ViewStartAdvertising : PopWindowBase
         if (curData is not { link: not "" } advert || isClickURL)
             return;
         isClickURL = true;
-        if (Uri.TryCreate(advert.link, UriKind.Absolute, out var page) && (page.Scheme == Uri.UriSchemeHttp || page.Scheme == Uri.UriSchemeHttps))
+        if (Uri.TryCreate(advert.link, UriKind.Absolute, out var page)
+            && (page.Scheme == Uri.UriSchemeHttp || page.Scheme == Uri.UriSchemeHttps))
+        {
             UrlKit.OpenUrl(advert.link);
+        }
         else if (advert.link.Split('_') is ["#Move", var target, .. var rest])
+        {
             Move(target.ToUpperInvariant(), int.TryParse(rest.FirstOrDefault(), CultureInfo.InvariantCulture, out var place) ? place : 0);
+        }
     }
 
     static void Move(string target, int place)

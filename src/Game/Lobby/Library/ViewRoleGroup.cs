@@ -2,7 +2,10 @@ using Game.Data;
 
 namespace Game.Hall;
 
-/// <summary>The library: stories of companions who belong together. Whoever has them all reads the end and gets a gift, and a skill that grows with them.</summary>
+/// <summary>
+/// The library: stories of companions who belong together.
+/// Whoever has them all reads the end and gets a gift, and a skill that grows with them.
+/// </summary>
 public sealed class ViewRoleGroup : PopWindowBase
 {
     const int TopTier = 20, TierStep = 5;
@@ -24,7 +27,8 @@ public sealed class ViewRoleGroup : PopWindowBase
         RegistButtonSound("StoryMask", "Close");
         RegistButtonAction("StoryPanel/Close", CloseStory);
         RegistButtonAction("StoryPanel/StoryMask", CloseStory);
-        RegistButtonAction("StoryPanel/Window/RecBtn", () => RoleGroupManager.OnGetRoleGroupGiftReq(opened!, SceneObject.Find<Button>("StoryPanel/Window/RecBtn")));
+        RegistButtonAction("StoryPanel/Window/RecBtn", () =>
+            RoleGroupManager.OnGetRoleGroupGiftReq(opened!, SceneObject.Find<Button>("StoryPanel/Window/RecBtn")));
     }
 
     protected override void Started()
@@ -52,7 +56,8 @@ public sealed class ViewRoleGroup : PopWindowBase
     }
 
     void ShowList(bool isInit) =>
-        SceneObject.Find<UIScrollControl>("Panel/Scroll View")?.Open(roleGroupData.Count, (index, row) => ShowStory(row, roleGroupData[index]), isInit);
+        SceneObject.Find<UIScrollControl>("Panel/Scroll View")
+            ?.Open(roleGroupData.Count, (index, row) => ShowStory(row, roleGroupData[index]), isInit);
 
     void ShowStory(SceneObject row, RoleGroupData story)
     {
@@ -71,9 +76,12 @@ public sealed class ViewRoleGroup : PopWindowBase
     /// <summary>The steps at which a story's skill grows: the first star, and then every fifth.</summary>
     static int TierOf(int star) => star < TierStep ? 1 : Math.Min(star / TierStep * TierStep, TopTier);
 
-    static SkillData? SkillOf(RoleGroupData story, int tier) =>
-        DataManager.Instance.RoleGroupSkillTable.Values.FirstOrDefault(row => row.groupId == story.groupId && row.groupStar == tier) is { } row
-            ? DataManager.Instance.SkillTable.GetValueOrDefault(row.skill) : null;
+    static SkillData? SkillOf(RoleGroupData story, int tier)
+    {
+        var row = DataManager.Instance.RoleGroupSkillTable.Values
+            .FirstOrDefault(row => row.groupId == story.groupId && row.groupStar == tier);
+        return row != null ? DataManager.Instance.SkillTable.GetValueOrDefault(row.skill) : null;
+    }
 
     static void ShowRole(int roleId, SceneObject cell)
     {

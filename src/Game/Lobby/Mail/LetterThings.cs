@@ -7,14 +7,17 @@ public static class LetterThings
 {
     public static IEnumerable<GameItemData?> In(MailMessage.MsgMailNew mail) => Unpack(mail).Select(Describe);
 
-    /// <summary>One entry for all that are equal but for their number, in the order in which they lay there, those of a type together.</summary>
+    /// <summary>One entry for all that are equal but for their number, in the order in which they lay, those of a type together.</summary>
     public static List<GameItemData> AddUp(IEnumerable<MailMessage.MsgMailNew> mails) =>
     [
-        .. mails.SelectMany(Unpack).GroupBy(thing => thing.Kind.Type).SelectMany(type => type.GroupBy(thing => thing.Kind))
-            .Select(same => Describe((same.Key, (long)Math.Min(long.MaxValue, same.Sum(thing => (decimal)thing.Count))))).OfType<GameItemData>(),
+        .. mails.SelectMany(Unpack)
+            .GroupBy(thing => thing.Kind.Type).SelectMany(type => type.GroupBy(thing => thing.Kind))
+            .Select(same => Describe((same.Key, (long)Math.Min(long.MaxValue, same.Sum(thing => (decimal)thing.Count)))))
+            .OfType<GameItemData>(),
     ];
 
-    static GameItemData? Describe((Reward Kind, long Count) thing) => ItemKit.TranslateItemData(thing.Kind.Type, thing.Kind.Id, thing.Count, thing.Kind.Lv, thing.Kind.Day);
+    static GameItemData? Describe((Reward Kind, long Count) thing) =>
+        ItemKit.TranslateItemData(thing.Kind.Type, thing.Kind.Id, thing.Count, thing.Kind.Lv, thing.Kind.Day);
 
     /// <summary>What the server has packed: for a card its number is the level.</summary>
     static IEnumerable<(Reward Kind, long Count)> Unpack(MailMessage.MsgMailNew mail) =>

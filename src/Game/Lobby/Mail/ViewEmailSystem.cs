@@ -37,29 +37,42 @@ public sealed class ViewEmailSystem : PopWindowBase
     }
 
     void Take(params long[] ids) => Pending.Send<MailMessage.ReceiveMsgMailResp_4003>(
-        new MailMessage.ReceiveMsgMailReq_4003 { Id = { ids } }, SceneObject.Find<Button>($"{Detail}/FuncBtn"), SceneObject.Find<Button>("Panel/Btns/GetBtn"));
+        new MailMessage.ReceiveMsgMailReq_4003 { Id = { ids } },
+        SceneObject.Find<Button>($"{Detail}/FuncBtn"), SceneObject.Find<Button>("Panel/Btns/GetBtn"));
 
     void Delete(params long[] ids) => Pending.Send<MailMessage.DeleteMsgMailResp_4004>(
-        new MailMessage.DeleteMsgMailReq_4004 { Id = { ids } }, SceneObject.Find<Button>($"{Detail}/DelBtn"), SceneObject.Find<Button>("Panel/Btns/DelBtn"));
+        new MailMessage.DeleteMsgMailReq_4004 { Id = { ids } },
+        SceneObject.Find<Button>($"{Detail}/DelBtn"), SceneObject.Find<Button>("Panel/Btns/DelBtn"));
 
     void DeleteAll()
     {
-        var ids = _curTypeMsgMails.Where(mail => EmailManager.HasRead(mail.Id) && !EmailManager.HasFujian(mail.Id)).Select(mail => mail.Id).ToArray();
+        var ids = _curTypeMsgMails
+            .Where(mail => EmailManager.HasRead(mail.Id) && !EmailManager.HasFujian(mail.Id))
+            .Select(mail => mail.Id).ToArray();
         if (_curTypeMsgMails.Count == 0)
+        {
             PWTool.ShowTips(Tool.GetFont("没有可删除的邮件哦~"));
+        }
         else if (ids.Length == 0)
+        {
             PWTool.ShowTips("您有附件未領取或郵件未讀，請操作之後再進行刪除");
+        }
         else
+        {
             PWTool.ShowTips("提示", Data.TextLanguage.Choose(
                 "点击确认将删除所有已阅读的邮件，删除后您将无法再次阅读邮件内容，确定要删除吗？",
-                "點擊確認將刪除所有已閱讀的郵件，刪除後您將無法再次閱讀郵件內容，確定要刪除嗎？"), Alignment.MiddleCenter, () => Delete(ids), null);
+                "點擊確認將刪除所有已閱讀的郵件，刪除後您將無法再次閱讀郵件內容，確定要刪除嗎？"),
+                Alignment.MiddleCenter, () => Delete(ids), null);
+        }
     }
 
     // ---- The list
 
     void BuildList()
     {
-        _curTypeMsgMails = [.. EmailManager.GetMails().Where(mail => $"{EmailManager.KindOf(mail)}" == Kinds.Chosen).Reverse().OrderBy(mail => EmailManager.HasRead(mail.Id))];
+        _curTypeMsgMails = [.. EmailManager.GetMails()
+            .Where(mail => $"{EmailManager.KindOf(mail)}" == Kinds.Chosen)
+            .Reverse().OrderBy(mail => EmailManager.HasRead(mail.Id))];
         RefreshList();
         if (_curTypeMsgMails.Count > 0 && !_curTypeMsgMails.Exists(mail => mail.Id == _curMailId))
             Open(_curTypeMsgMails[0]);
@@ -94,7 +107,8 @@ public sealed class ViewEmailSystem : PopWindowBase
     {
         MarkRead(mail.Id);
         (_curMailId, lastOpened) = (mail.Id, mail);
-        SDKMessager.GameEvent(SDKEventType.MAIL_WATCH, new JObject { ["MAIL_WATCH_ID"] = mail.Id, ["MAIL_WATCH_TITLE"] = mail.MailDetails?.TitleF ?? "" });
+        SDKMessager.GameEvent(SDKEventType.MAIL_WATCH,
+            new JObject { ["MAIL_WATCH_ID"] = mail.Id, ["MAIL_WATCH_TITLE"] = mail.MailDetails?.TitleF ?? "" });
         ShowDetail(mail);
         RefreshList();
     }

@@ -22,7 +22,9 @@ public sealed class GrowthTask : IL_MonoBase
         var growth = MissionManager.Growth;
         var current = growth == null ? null : DataManager.Instance.MissionTable.GetValueOrDefault(growth.TemplateId);
         Show("CurTask", current);
-        Show("NextTask", current == null ? null : DataManager.Instance.MissionTable.GetValueOrDefault(MissionManager.mMissionData!.MsgGrowMission.NextMissionTId));
+        Show("NextTask", current == null
+            ? null
+            : DataManager.Instance.MissionTable.GetValueOrDefault(MissionManager.mMissionData!.MsgGrowMission.NextMissionTId));
         if (current == null)
             return;
         ActRow.ShowProgress(SceneObject.Find("CurTask/Process")!, growth!.NowNum, current.targetNum);
@@ -48,8 +50,13 @@ public sealed class GrowthTask : IL_MonoBase
     {
         Globle.AudioManager.PlaySound("Menu");
         if (MissionManager.IsHasGrowthAward())
-            MissionClaim.Long(DataManager.Instance.MissionTable[MissionManager.Growth!.TemplateId], SceneObject.Find<Button>("CurTask/Get"), Reason);
+        {
+            MissionClaim.Long(DataManager.Instance.MissionTable[MissionManager.Growth!.TemplateId],
+                SceneObject.Find<Button>("CurTask/Get"), Reason);
+        }
         else
+        {
             PWTool.ShowMinTips("任務未完成", canRepeat: true);
+        }
     }
 }

@@ -5,7 +5,7 @@ using static Game.Data.MissionType;
 
 namespace Game.Hall;
 
-/// <summary>What players are thanked for when they have done it: long missions, those of the day and the week, and bringing guests.</summary>
+/// <summary>What players are thanked for when it is done: long missions, those of the day and the week, and bringing guests.</summary>
 public sealed class MissionManager : ManagerBase<MissionManager>
 {
     /// <summary>The kind of mission that only a telephone can fulfil.</summary>
@@ -26,13 +26,20 @@ public sealed class MissionManager : ManagerBase<MissionManager>
     public static bool HasGrowth => Growth != null;
 
     /// <summary>The step of the road on which players grow into the house.</summary>
-    public static MissionMessage.MsgMission? Growth => mMissionData?.MsgGrowMission?.CurMission is { TemplateId: not 0 } mission ? mission : null;
+    public static MissionMessage.MsgMission? Growth =>
+        mMissionData?.MsgGrowMission?.CurMission is { TemplateId: not 0 } mission ? mission : null;
 
-    public static IReadOnlyList<(MissionMessage.MsgMission Mission, MissionData Row)> DayMissions => Known(mMissionData?.MsgEverydayMission?.Mission, OfDay);
-    public static IReadOnlyList<(MissionMessage.MsgMission Mission, MissionData Row)> LongMissions => Known(mMissionData?.MainMission, Long);
-    public static IReadOnlyList<(MissionMessage.MsgMission Mission, MissionData Row)> GuestMissions => Known(mMissionData?.MainMission, OfGuests);
+    public static IReadOnlyList<(MissionMessage.MsgMission Mission, MissionData Row)> DayMissions =>
+        Known(mMissionData?.MsgEverydayMission?.Mission, OfDay);
 
-    public static IReadOnlyList<(MissionMessage.MsgMission Mission, MissionData Row)> WeekMissions => Known(mMissionData?.MsgGoldCupMission?.Mission);
+    public static IReadOnlyList<(MissionMessage.MsgMission Mission, MissionData Row)> LongMissions =>
+        Known(mMissionData?.MainMission, Long);
+
+    public static IReadOnlyList<(MissionMessage.MsgMission Mission, MissionData Row)> GuestMissions =>
+        Known(mMissionData?.MainMission, OfGuests);
+
+    public static IReadOnlyList<(MissionMessage.MsgMission Mission, MissionData Row)> WeekMissions =>
+        Known(mMissionData?.MsgGoldCupMission?.Mission);
 
     /// <summary>The points for the chests of the day.</summary>
     public static int Vitality => DayMissions.Where(mission => mission.Mission.Status == Claimed).Sum(mission => mission.Row.active);
@@ -77,7 +84,8 @@ public sealed class MissionManager : ManagerBase<MissionManager>
     }
 
     public static bool IsHasGrowthAward() =>
-        Growth is { } mission && DataManager.Instance.MissionTable.GetValueOrDefault(mission.TemplateId) is { targetNum: > 0 } row && mission.NowNum >= row.targetNum;
+        Growth is { } mission && DataManager.Instance.MissionTable.GetValueOrDefault(mission.TemplateId) is { targetNum: > 0 } row
+        && mission.NowNum >= row.targetNum;
 
     protected internal override void Forget()
     {
@@ -137,11 +145,12 @@ public sealed class MissionManager : ManagerBase<MissionManager>
     }
 
     /// <summary>What changes the list means nothing before it has come.</summary>
-    void ReceiveChange<T>(Action<MissionMessage.GetMissionDataResp_5001, T> change) where T : Google.Protobuf.IMessage<T>, new() => Receive<T>(message =>
-    {
-        if (mMissionData is { } held)
-            change(held, message);
-    });
+    void ReceiveChange<T>(Action<MissionMessage.GetMissionDataResp_5001, T> change) where T : Google.Protobuf.IMessage<T>, new() =>
+        Receive<T>(message =>
+        {
+            if (mMissionData is { } held)
+                change(held, message);
+        });
 
     static void OnUpdateMission(MissionMessage.GetMissionDataResp_5001 held, MissionMessage.MissionDataUpdateResp_5002 push)
     {
@@ -191,7 +200,8 @@ public sealed class MissionManager : ManagerBase<MissionManager>
 
     /// <summary>The open missions, with their rows.</summary>
     /// <param name="type">Leaves out others that stand in the same list.</param>
-    public static IReadOnlyList<(MissionMessage.MsgMission Mission, MissionData Row)> Known(RepeatedField<MissionMessage.MsgMission>? missions, int? type = null) =>
+    public static IReadOnlyList<(MissionMessage.MsgMission Mission, MissionData Row)> Known(
+        RepeatedField<MissionMessage.MsgMission>? missions, int? type = null) =>
     [
         .. from mission in missions ?? []
            let row = DataManager.Instance.MissionTable.GetValueOrDefault(mission.TemplateId)

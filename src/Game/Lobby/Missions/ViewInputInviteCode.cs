@@ -21,9 +21,14 @@ public sealed class ViewInputInviteCode : PopWindowBase
     void Apply()
     {
         if (m_Input.Content.Length != InvitationCode.Length)
+        {
             PWTool.ShowTips("邀請碼為空或無效");
+        }
         else
-            Pending.Send<PlayerMessage.EnterInvitationCodeResp_1041>(new PlayerMessage.EnterInvitationCodeReq_1041 { InvitationCode = m_Input.Content }, SceneObject.Find<Button>("Panel/Func"));
+        {
+            var request = new PlayerMessage.EnterInvitationCodeReq_1041 { InvitationCode = m_Input.Content };
+            Pending.Send<PlayerMessage.EnterInvitationCodeResp_1041>(request, SceneObject.Find<Button>("Panel/Func"));
+        }
     }
 
     void OnEntered()

@@ -36,7 +36,8 @@ public sealed class ViewInviteNewPlayer : PopWindowBase
     {
         base.Started();
         RegistButtonAction("Panel/Btn_InputCode", () => ScreenManager.Instance.CreateMenu(UIPath.UI_InputInviteCode));
-        RegistButtonAction("Panel/Btn_InviteNewPlayer", () => Helper.Copy(Tool.GetFont(copyMsg[Random.Shared.Next(copyMsg.Length)]).Replace("XXXXX", MyInviteCode)));
+        RegistButtonAction("Panel/Btn_InviteNewPlayer", () =>
+            Helper.Copy(Tool.GetFont(copyMsg[Random.Shared.Next(copyMsg.Length)]).Replace("XXXXX", MyInviteCode)));
         for (var place = 0; place < InvitationCode.Length; place++)
             SetPlainText($"Panel/InviteCode/{place}/Sign", place < MyInviteCode.Length ? $"{MyInviteCode[place]}" : "");
         PlayerKit.SetOwnHead(SceneObject.Find("Panel/Card/Own")!);
@@ -62,7 +63,8 @@ public sealed class ViewInviteNewPlayer : PopWindowBase
         var (state, data) = mission;
         var isTaken = state.Status == MissionState.Claimed;
         row.Name = $"{data.id}";
-        row.SetText("Title", TextLanguage.Choose($"{data.targetNum}人达到{data.targetNum2}级", $"{data.targetNum}人達到{data.targetNum2}級"));
+        row.SetText("Title",
+            TextLanguage.Choose($"{data.targetNum}人达到{data.targetNum2}级", $"{data.targetNum}人達到{data.targetNum2}級"));
         RewardRow.Show(row.Find("Awards")!, Tool.GetAward(data.rewardJson));
         RegistButtonAction(row, "FuncBtn", () =>
         {
@@ -73,11 +75,13 @@ public sealed class ViewInviteNewPlayer : PopWindowBase
         row.SetActive("FuncBtn/Complete", isTaken);
         row.SetActive("Mask", isTaken);
         row.SetText("FuncBtn/Text", isTaken ? "" : "領取");
-        row.SetText("Progress/Value", $"{TextLanguage.Choose("目标：", "目標：")}{Math.Min(state.NowNum, data.targetNum)}/{data.targetNum}");
+        row.SetText("Progress/Value",
+            $"{TextLanguage.Choose("目标：", "目標：")}{Math.Min(state.NowNum, data.targetNum)}/{data.targetNum}");
         row.SetTextColor("Progress/Value", state.Status != MissionState.Unfinished ? reached : missing);
     }
 
-    static int ReachedBy(InviteTaskData task) => MissionManager.mInviteTaskData?.TaskData.FirstOrDefault(held => held.Id == task.id)?.Num ?? 0;
+    static int ReachedBy(InviteTaskData task) =>
+        MissionManager.mInviteTaskData?.TaskData.FirstOrDefault(held => held.Id == task.id)?.Num ?? 0;
 
     void ShowRow(InviteTaskData task, SceneObject row)
     {
@@ -99,7 +103,10 @@ public sealed class ViewInviteNewPlayer : PopWindowBase
     {
         if (news is PlayerMessage.inviteTaskInfoResp_1042 { ReqType: RewardRequest.Take } claim
             && DataManager.Instance.InviteTaskTable.TryGetValue(claim.Id, out var task))
-            PWTool.ShowAwards(Reward.ReadAll(task.items).Select(thing => ItemKit.TranslateItemData(thing with { Num = thing.Num * claim.Num })));
+        {
+            PWTool.ShowAwards(Reward.ReadAll(task.items)
+                .Select(thing => ItemKit.TranslateItemData(thing with { Num = thing.Num * claim.Num })));
+        }
         RefreshTaskData();
     }
 }

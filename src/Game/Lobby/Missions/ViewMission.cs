@@ -31,7 +31,8 @@ public sealed class ViewMission : PopWindowBase
 
     /// <summary>What can be claimed comes first, and what is claimed last.</summary>
     /// <param name="leading">Unfinished ones that stand above all the same.</param>
-    static IEnumerable<(MissionMessage.MsgMission Mission, MissionData Row)> Sort(IEnumerable<(MissionMessage.MsgMission Mission, MissionData Row)> missions, params HashSet<int> leading) =>
+    static IEnumerable<(MissionMessage.MsgMission Mission, MissionData Row)> Sort(
+            IEnumerable<(MissionMessage.MsgMission Mission, MissionData Row)> missions, params HashSet<int> leading) =>
         missions.OrderBy(mission => mission.Mission.Status switch
         {
             MissionState.Finished => 0,
@@ -51,8 +52,11 @@ public sealed class ViewMission : PopWindowBase
             ShowChest(gift, chests[place], place + 1);
         var hasSeason = ActivityManager.Find(ActivityType.FinchReam) != null;
         // The first one that asks to share leads, with those that were added to the table after it.
-        var sharing = MissionManager.DayMissions.SkipWhile(mission => !mission.Row.name.Contains(Share, StringComparison.Ordinal)).Select(mission => mission.Row.id).ToArray();
-        Rows.Fill(SceneObject.Find($"{Day}/List")!, Sort(MissionManager.DayMissions, [.. sharing.Where(id => id >= sharing[0])]), (mission, row) =>
+        var sharing = MissionManager.DayMissions
+            .SkipWhile(mission => !mission.Row.name.Contains(Share, StringComparison.Ordinal))
+            .Select(mission => mission.Row.id).ToArray();
+        var list = SceneObject.Find($"{Day}/List")!;
+        Rows.Fill(list, Sort(MissionManager.DayMissions, [.. sharing.Where(id => id >= sharing[0])]), (mission, row) =>
         {
             Fill(row, mission, MissionClaim.OfDay,
                 canShare: mission.Mission.Status == MissionState.Unfinished && mission.Row.id == sharing.FirstOrDefault());
@@ -64,7 +68,8 @@ public sealed class ViewMission : PopWindowBase
         });
     }
 
-    static void ShowChest(TeaChest gift, ActiveData chest, int place) => gift.Show(place, $"{chest.active}", MissionManager.IsOpen(chest), MissionManager.Vitality >= chest.active,
+    static void ShowChest(TeaChest gift, ActiveData chest, int place) => gift.Show(
+        place, $"{chest.active}", MissionManager.IsOpen(chest), MissionManager.Vitality >= chest.active,
         () => MissionClaim.Chest(chest, gift),
         () => ViewBoxItemData.ShowChest($"{Tool.GetFont("活躍度")} {chest.active}", place, chest.rewardJson));
 
@@ -76,7 +81,9 @@ public sealed class ViewMission : PopWindowBase
         row.SetActive("Get/mark", mission.Mission.Status == MissionState.Finished);
     });
 
-    void Fill(SceneObject row, (MissionMessage.MsgMission Mission, MissionData Row) mission, Action<MissionData, Button> claim, bool canShare = false)
+    void Fill(
+        SceneObject row, (MissionMessage.MsgMission Mission, MissionData Row) mission,
+        Action<MissionData, Button> claim, bool canShare = false)
     {
         var (state, data) = mission;
         row.Name = $"{data.id}";

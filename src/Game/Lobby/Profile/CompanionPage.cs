@@ -11,8 +11,14 @@ public static class CompanionPage
     /// <summary>The player's own companions, trials included, as others would see them.</summary>
     public static IReadOnlyList<PlayerMessage.MsgOtherRole> OwnRoles =>
     [
-        .. RoleManager.SortRole().Where(role => RoleManager.IsRoleValid(role.id)).Select(role => OwnRole(role.id)!)
-            .Select(role => new PlayerMessage.MsgOtherRole { Id = role.Id, Star = role.Star, MsgSkillCardGrooves = { role.MsgSkillCardGrooves } }),
+        .. RoleManager.SortRole().Where(role => RoleManager.IsRoleValid(role.id))
+            .Select(role => OwnRole(role.id)!)
+            .Select(role => new PlayerMessage.MsgOtherRole
+            {
+                Id = role.Id,
+                Star = role.Star,
+                MsgSkillCardGrooves = { role.MsgSkillCardGrooves },
+            }),
     ];
 
     /// <summary>One of them. The server tells the player only the numbers of the cards that it carries.</summary>
@@ -26,7 +32,9 @@ public static class CompanionPage
 
     /// <summary>The best ones first; who isn't in the table has left the house.</summary>
     public static IReadOnlyList<PlayerMessage.MsgOtherRole> SortByQuality(IEnumerable<PlayerMessage.MsgOtherRole> roles) =>
-        [.. roles.Where(role => DataManager.Instance.RoleTable.ContainsKey(role.Id)).OrderByDescending(role => DataManager.Instance.RoleTable[role.Id].quality)];
+        [.. roles
+            .Where(role => DataManager.Instance.RoleTable.ContainsKey(role.Id))
+            .OrderByDescending(role => DataManager.Instance.RoleTable[role.Id].quality)];
 
     static void Fill(SceneObject cell, PlayerMessage.MsgOtherRole role)
     {

@@ -2,7 +2,10 @@ using Game.Data;
 
 namespace Game.Hall;
 
-/// <summary>Shows what a player was given at the card tables: this week, and since the beginning unless they keep that to themselves.</summary>
+/// <summary>
+/// Shows what a player was given at the card tables:
+/// this week, and since the beginning unless they keep that to themselves.
+/// </summary>
 public static class GiftPage
 {
     public static void Show(SceneObject page, PlayerMessage.MsgOhterPlayer player, bool isOwn)
@@ -27,7 +30,9 @@ public static class GiftPage
 
     static void ShowGifts(SceneObject block, IEnumerable<PlayerMessage.MsgGiftData> gifts, string none)
     {
-        var things = gifts.Select(gift => ItemKit.TranslateItemData(ItemType.DATA_JSON_TYPE_ITEM, gift.ItemId, gift.ItemNum, 0, 0)).OfType<GameItemData>().ToList();
+        var things = gifts
+            .Select(gift => ItemKit.TranslateItemData(ItemType.DATA_JSON_TYPE_ITEM, gift.ItemId, gift.ItemNum, 0, 0))
+            .OfType<GameItemData>().ToList();
         RewardRow.Show(block.Find("Content")!, things);
         block.SetActive("Empty", things.Count == 0);
         block.SetText("Empty", none);

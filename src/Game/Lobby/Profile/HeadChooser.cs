@@ -35,7 +35,8 @@ public sealed class HeadChooser : IL_UIBase
         var head = PlayerKit.OwnHead;
         PlayerKit.SetPortrait(SceneObject.Find<Image>($"{Preview}/HeadImg/Head"), PlayerKit.LookOfOwn(head));
         PlayerKit.SetHeadBox(SceneObject.Find($"{Preview}/HeadImg")!, Player.UseHeadBoxId);
-        SetPlainText($"{Preview}/Name", int.TryParse(head, out var role) ? DataManager.Instance.RoleTable.GetValueOrDefault(role)?.name ?? "" : "");
+        SetPlainText($"{Preview}/Name",
+            int.TryParse(head, out var role) ? DataManager.Instance.RoleTable.GetValueOrDefault(role)?.name ?? "" : "");
         ShowTime();
     }
 
@@ -68,8 +69,10 @@ public sealed class HeadChooser : IL_UIBase
     /// <summary>The first cell takes the frame off; those that the player holds follow, then all others.</summary>
     void ListFrames()
     {
-        var frames = DataManager.Instance.HeadBoxTable.Values.Where(frame => frame.id != 0 && AssetManage.Instance.GetSprite($"HeadBox_{frame.id}") != null);
-        Rows.Fill<HeadBoxData?>(SceneObject.Find(Frames)!, [null, .. frames.DistinctBy(frame => frame.itemId).OrderByDescending(frame => IsHeld(frame.id))], ShowFrame);
+        var frames = DataManager.Instance.HeadBoxTable.Values
+            .Where(frame => frame.id != 0 && AssetManage.Instance.GetSprite($"HeadBox_{frame.id}") != null);
+        Rows.Fill<HeadBoxData?>(SceneObject.Find(Frames)!,
+            [null, .. frames.DistinctBy(frame => frame.itemId).OrderByDescending(frame => IsHeld(frame.id))], ShowFrame);
     }
 
     void ShowFrame(HeadBoxData? frame, SceneObject item)
@@ -108,7 +111,10 @@ public sealed class HeadChooser : IL_UIBase
     void Wear(int frame)
     {
         if (frame != Player.UseHeadBoxId)
-            Thank(Pending.Send<PlayerMessage.UpdatePlayerHeadBoxResp_1200>(new PlayerMessage.UpdatePlayerHeadBoxReq_1200 { HeadBoxId = frame }));
+        {
+            var request = new PlayerMessage.UpdatePlayerHeadBoxReq_1200 { HeadBoxId = frame };
+            Thank(Pending.Send<PlayerMessage.UpdatePlayerHeadBoxResp_1200>(request));
+        }
         Leave();
     }
 
@@ -135,7 +141,8 @@ public sealed class HeadChooser : IL_UIBase
         time.IsActive = held != null && day != null;
         if (held == null || day == null)
             return;
-        // Without an end of its own, a member's frame has the days of a whole membership before the first is over, and goes at midnight after the last.
+        // Without an end of its own, a member's frame has the days of a whole membership before the first is over,
+        // and goes at midnight after the last.
         var end = held.EndTime == Stay.ForGood && day >= Membership.Days ? Moments.Next(TimeSpan.Zero) : held.EndTime;
         if (day > 0 ? day < Membership.Days : held is { HeadBoxId: OfMembers or OfSpecialMembers, EndTime: Stay.ForGood })
             SetText(time, "value", $"{Membership.Days - day}天");

@@ -4,7 +4,8 @@ namespace Game.Hall;
 public static class PersonCell
 {
     /// <param name="skills">Numbers and levels of skill cards.</param>
-    public static void Show(SceneObject cell, string name, string picture, int quality, string level, IEnumerable<(int Card, int Level)> skills)
+    public static void Show(
+        SceneObject cell, string name, string picture, int quality, string level, IEnumerable<(int Card, int Level)> skills)
     {
         cell.SetPlainText("Name", name);
         cell.SetImage("mask/Icon", picture);

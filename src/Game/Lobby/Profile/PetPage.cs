@@ -8,7 +8,8 @@ public static partial class PetPage
     public static void Show(SceneObject page, IEnumerable<(int Kind, int Level)> pets, bool isInit)
     {
         var known = pets.Where(pet => DataManager.Instance.PetTable.ContainsKey(pet.Kind)).ToArray();
-        page.Find<UIScrollControl>("Scroll View")!.Open(known.Length, (index, cell) => Fill(cell, known[index].Kind, known[index].Level), isInit);
+        page.Find<UIScrollControl>("Scroll View")!
+            .Open(known.Length, (index, cell) => Fill(cell, known[index].Kind, known[index].Level), isInit);
     }
 
     static void Fill(SceneObject cell, int kind, int level)
@@ -20,7 +21,8 @@ public static partial class PetPage
     /// <summary>The skill cards of a pet at a level.</summary>
     public static IEnumerable<(int Card, int Level)> SkillsAt(int kind, int level)
     {
-        var skills = DataManager.Instance.PetSkillTable.GetValueOrDefault(kind)?.Values.Where(row => row.level <= level).MaxBy(row => row.level)?.skillIds ?? "";
+        var skills = DataManager.Instance.PetSkillTable.GetValueOrDefault(kind)?.Values
+            .Where(row => row.level <= level).MaxBy(row => row.level)?.skillIds ?? "";
         return Pair.Matches(skills).Select(skill => (int.Parse(skill.Groups[1].ValueSpan), int.Parse(skill.Groups[2].ValueSpan)));
     }
 

@@ -27,7 +27,8 @@ public static class PlayerFacts
         page.SetActive("AssociationInfo/None", association == "");
         if (association != "")
             page.SetImage("AssociationInfo/Icon", AssociationKit.EmblemOf(player.MsgAssociation!.IconId));
-        page.SetPlainText("AssociationInfo/AssocName", association != "" ? association : TextLanguage.Choose("暂未加入公会", "暫未加入公會"));
+        page.SetPlainText("AssociationInfo/AssocName",
+            association != "" ? association : TextLanguage.Choose("暂未加入公会", "暫未加入公會"));
     }
 
     public static void ShowHead(SceneObject page, PlayerMessage.MsgOhterPlayer player)

@@ -4,7 +4,10 @@ using Quorvel.Core.Tasks;
 
 namespace Game.Hall;
 
-/// <summary>Shows somebody's figure on a node with "Yard/RoleImage" and "CheckArea": as it stands, with its pet. It turns when it is dragged.</summary>
+/// <summary>
+/// Shows somebody's figure on a node with "Yard/RoleImage" and "CheckArea": as it stands, with its pet.
+/// It turns when it is dragged.
+/// </summary>
 public sealed class PlayerPortrait : IL_MonoBase
 {
     /// <summary>The shapes of those who try on what isn't for the player, by their sex.</summary>
@@ -16,8 +19,11 @@ public sealed class PlayerPortrait : IL_MonoBase
     /// <summary>Shows the player's own figure, once its clothes have come.</summary>
     public void ShowOwn()
     {
-        if (figure.Role != null || LocalPlayerData.player is not { CreateRoleId: not 0 } player || RoleManager.GetRole(player.CreateRoleId) == null)
+        if (figure.Role != null
+            || LocalPlayerData.player is not { CreateRoleId: not 0 } player || RoleManager.GetRole(player.CreateRoleId) == null)
+        {
             return;
+        }
         Stand(player.CreateRoleId);
         figure.RefreshMyData(ModelContainer.FigureLayer);
         Frame();
@@ -35,13 +41,20 @@ public sealed class PlayerPortrait : IL_MonoBase
     /// <summary>Has the player's figure try something on, and show it. What it can't wear, somebody else does.</summary>
     public void TryOn(ClothMsg[] clothes)
     {
-        var sex = clothes.Select(cloth => DataManager.Instance.RoleClothesTable[cloth.Id].baseModelId).FirstOrDefault(sex => sex != 0, figure.Sex);
+        var sex = clothes.Select(cloth => DataManager.Instance.RoleClothesTable[cloth.Id].baseModelId)
+            .FirstOrDefault(sex => sex != 0, figure.Sex);
         if (sex != figure.Sex || figure.Role == null)
             Stand(sex);
         var own = RoleManager.GetRole(sex);
         var shape = own?.ModelData ?? (models.TryGetValue(sex, out var known) ? known : models[sex] = RoleFigure.NewShape(sex));
         figure.RefreshModelData(shape);
-        figure.RefreshClothData(shape, [.. clothes, .. Besides(clothes, ClothDataConvert.ConvertTo(own?.MsgClothing) is { Length: > 0 } worn ? worn : figure.GetDefaultClothData(sex))], ModelContainer.FigureLayer);
+        figure.RefreshClothData(shape,
+        [
+            .. clothes,
+            .. Besides(clothes, ClothDataConvert.ConvertTo(own?.MsgClothing) is { Length: > 0 } worn
+                ? worn
+                : figure.GetDefaultClothData(sex)),
+        ], ModelContainer.FigureLayer);
         figure.RoleAnim?.RandomPlay(AnimType.Stand_Exhibition, isStayStandby: true).Begin();
     }
 
@@ -50,7 +63,8 @@ public sealed class PlayerPortrait : IL_MonoBase
     {
         return tried.Any(cloth => PlaceOf(cloth) == EquipType.Shirt) ? worn.Where(cloth => PlaceOf(cloth) != EquipType.Coat) : worn;
 
-        static EquipType PlaceOf(ClothMsg cloth) => (EquipType)(DataManager.Instance.RoleClothesTable.GetValueOrDefault(cloth.Id)?.mountpoint ?? 0);
+        static EquipType PlaceOf(ClothMsg cloth) =>
+            (EquipType)(DataManager.Instance.RoleClothesTable.GetValueOrDefault(cloth.Id)?.mountpoint ?? 0);
     }
 
     protected override void Created()
@@ -64,7 +78,10 @@ public sealed class PlayerPortrait : IL_MonoBase
         Frame();
     }
 
-    /// <summary>With a pet the picture shows a little more, and one that stands on the floor comes nearer, so that both are whole.</summary>
+    /// <summary>
+    /// With a pet the picture shows a little more,
+    /// and one that stands on the floor comes nearer, so that both are whole.
+    /// </summary>
     void Frame()
     {
         const float Nearer = .84f;

@@ -19,7 +19,10 @@ public sealed class ViewPersionSystem : PopWindowBase
     /// <summary>The record that the card shows; none until the server has told it.</summary>
     PlayerMessage.MsgOhterPlayer? record;
 
-    /// <summary>Whether the server has named the id. Without it the card shows none, though all that it offers goes to whoever was asked about.</summary>
+    /// <summary>
+    /// Whether the server has named the id.
+    /// Without it the card shows none, though all that it offers goes to whoever was asked about.
+    /// </summary>
     bool isIdTold = true;
 
     IReadOnlyList<(int Kind, int Level)> pets = [];
@@ -116,7 +119,8 @@ public sealed class ViewPersionSystem : PopWindowBase
                 PWTool.ShowMinTips("對方在你的黑名單上", canRepeat: true);
                 return;
             }
-            ViewChat.OnClickPlayerToPrivateByFriendView(record.Id, record.Name, record.MsgRole?.Id ?? 0, record.IsOnline, record.Ioc, record.UseHeadBoxId);
+            ViewChat.OnClickPlayerToPrivateByFriendView(
+                record.Id, record.Name, record.MsgRole?.Id ?? 0, record.IsOnline, record.Ioc, record.UseHeadBoxId);
             Close();
         });
     }
@@ -235,7 +239,8 @@ public sealed class ViewPersionSystem : PopWindowBase
     }
 
     void SwitchGifts() => Pending.Send<PlayerMessage.PlayerDataUpdateResp_1001>(
-        new PlayerMessage.UpdateGiftShowReq_1551 { ReqType = Player.GiftShow == 0 ? 1 : 0 }, SceneObject.Find<Button>($"{Pages}/Gift/Charm/ShowBtn"));
+        new PlayerMessage.UpdateGiftShowReq_1551 { ReqType = Player.GiftShow == 0 ? 1 : 0 },
+        SceneObject.Find<Button>($"{Pages}/Gift/Charm/ShowBtn"));
 
     void AddExperience()
     {
@@ -277,11 +282,18 @@ public sealed class ViewPersionSystem : PopWindowBase
     void OnPlayerChange(DataEvent change, object? data)
     {
         if (data is PlayerMessage.GetOhterPlayerInfoResp_1010 answer)
+        {
             TakeRecord(answer);
+        }
         else if (change == DataEvent.OnUpSignature)
+        {
             PWTool.ShowMinTips("簽名修改成功", canRepeat: true);
-        else if (!isOtherPlayerMsg && change is DataEvent.OnPlayerDataUp or DataEvent.OnUpName or DataEvent.OnUpTitle or DataEvent.OnUpHead or DataEvent.OnUpHeadBox)
+        }
+        else if (!isOtherPlayerMsg && change is DataEvent.OnPlayerDataUp
+            or DataEvent.OnUpName or DataEvent.OnUpTitle or DataEvent.OnUpHead or DataEvent.OnUpHeadBox)
+        {
             ShowOwn();
+        }
     }
 
     void OnFriendChange(DataEvent change, object? data)

@@ -49,15 +49,26 @@ public sealed class ViewReName : PopWindowBase
     {
         var name = ReNameField.Trim();
         if (!NickName.HasOnlyAllowed(name))
+        {
             Refuse("用戶名包含非法字符!", "可以輸入12個英文字符或6個中文字符");
+        }
         else if (NickName.Weigh(name) > TextLimit.Name)
+        {
             Refuse("可以輸入12個英文字符或6個中文字符");
+        }
         else if (name == Player.Name)
+        {
             Refuse("暱稱無修改。");
+        }
         else if (Player.UpdateName && CardsLeft < 1)
+        {
             Refuse("改名卡數量不足，請前往商城購買。");
+        }
         else
-            Pending.Send<PlayerMessage.UpdatePlayerNameResp_1006>(new PlayerMessage.UpdatePlayerNameReq_1006 { Name = name }, SceneObject.Find<Button>("Panel/Ensure"));
+        {
+            var request = new PlayerMessage.UpdatePlayerNameReq_1006 { Name = name };
+            Pending.Send<PlayerMessage.UpdatePlayerNameResp_1006>(request, SceneObject.Find<Button>("Panel/Ensure"));
+        }
     }
 
     void Refuse(params ReadOnlySpan<string> reasons)

@@ -12,7 +12,8 @@ public sealed class ViewReport : PopWindowBase
     /// <summary>A press beside it takes no words away.</summary>
     protected override bool EnableCloseMask => false;
 
-    public static void Open(string playerName, string id) => ScreenManager.Instance.CreateMenu<ViewReport>(UIPath.UI_Report)?.SetReportPlayerID(playerName, id);
+    public static void Open(string playerName, string id) =>
+        ScreenManager.Instance.CreateMenu<ViewReport>(UIPath.UI_Report)?.SetReportPlayerID(playerName, id);
 
     /// <summary>Says who is meant, and lets the window pop up.</summary>
     public void SetReportPlayerID(string playerName, string id)

@@ -2,11 +2,15 @@ using Game.Data;
 
 namespace Game.Hall;
 
-/// <summary>Shows the clothes that a player wishes for. The own card has a place for one more; on others' an open wish can be fulfilled.</summary>
+/// <summary>
+/// Shows the clothes that a player wishes for.
+/// The own card has a place for one more; on others' an open wish can be fulfilled.
+/// </summary>
 public static class WishPage
 {
     /// <param name="choose">Gets the wish that was pressed, or the free place for a new one, and its position.</param>
-    public static void Show(SceneObject page, PlayerMessage.MsgOhterPlayer player, bool isOwn, Action<PlayerMessage.MsgWishData?, int> choose)
+    public static void Show(
+        SceneObject page, PlayerMessage.MsgOhterPlayer player, bool isOwn, Action<PlayerMessage.MsgWishData?, int> choose)
     {
         // Garments that nobody knows here can't be given; the player's own wish for one leaves a place to wish anew.
         var wishes = player.WishData.Where(wish => isOwn || GarmentOf(wish) != null).OrderBy(wish => wish.Pos).ToList();
@@ -38,7 +42,8 @@ public static class WishPage
         page.SetActive("Empty", !isOwn && wishes.Count == 0);
     }
 
-    static RoleClothingData? GarmentOf(PlayerMessage.MsgWishData wish) => DataManager.Instance.RoleClothesTable.GetValueOrDefault(wish.ClothingId);
+    static RoleClothingData? GarmentOf(PlayerMessage.MsgWishData wish) =>
+        DataManager.Instance.RoleClothesTable.GetValueOrDefault(wish.ClothingId);
 
     static void ShowWish(SceneObject info, PlayerMessage.MsgWishData wish, RoleClothingData garment)
     {

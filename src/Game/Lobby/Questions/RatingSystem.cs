@@ -71,7 +71,8 @@ public sealed class RatingSystem
     }
 
     /// <summary>Tells the server what the player has said.</summary>
-    public static void Rate(string answer) => NetControl.Request(new PlayerMessage.UpdateGameStarRatingReq_1017 { GameStarRating = answer });
+    public static void Rate(string answer) =>
+        NetControl.Request(new PlayerMessage.UpdateGameStarRatingReq_1017 { GameStarRating = answer });
 
     /// <summary>The player is content.</summary>
     public void SetAppraise(long showTime)
@@ -82,13 +83,17 @@ public sealed class RatingSystem
 
     public void SetResult(bool isCom) => Set(AnswerResult, isCom ? 1 : 0);
 
-    /// <summary>A content player has finished a game, or told others of the house. Only a host with accounts has a store in which to say so.</summary>
+    /// <summary>
+    /// A content player has finished a game, or told others of the house.
+    /// Only a host with accounts has a store in which to say so.
+    /// </summary>
     public void IncreaseAppraiseTimes()
     {
         if (!Preferences.Player.Has(Combine(Appraise)) || _TimerCount == MostGames)
             return;
         _TimerCount++;
-        IsAppraiseReady = _TimerCount == MostGames && Main.Host is { HasAccounts: true } && Preferences.Player.GetText(Combine(Appraise)) == NotRatedYet;
+        IsAppraiseReady = _TimerCount == MostGames
+            && Main.Host is { HasAccounts: true } && Preferences.Player.GetText(Combine(Appraise)) == NotRatedYet;
     }
 
     /// <summary>Somebody logs in.</summary>

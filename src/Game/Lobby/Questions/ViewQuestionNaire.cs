@@ -17,7 +17,8 @@ public sealed class ViewQuestionNaire : PopWindowBase
 
     Transform root = null!;
 
-    static IEnumerable<QuestionNaireData> AskedAt(int time) => DataManager.Instance.QuestionNaireTable.Values.Where(question => question.isValid && (question.isPrimary || time == 1));
+    static IEnumerable<QuestionNaireData> AskedAt(int time) => DataManager.Instance.QuestionNaireTable.Values
+        .Where(question => question.isValid && (question.isPrimary || time == 1));
 
     IEnumerable<Transform> Cells => root.Children.ToArray().Where(cell => cell.Name != Item);
 
@@ -63,7 +64,9 @@ public sealed class ViewQuestionNaire : PopWindowBase
 
     public void OnClickSubmit(bool isDefault)
     {
-        var answers = isDefault ? null : Cells.Select(cell => (Id: IdOf(cell), Place: AnswerOf(cell))).Where(answer => answer.Place > 0).ToList();
+        var answers = isDefault
+            ? null
+            : Cells.Select(cell => (Id: IdOf(cell), Place: AnswerOf(cell))).Where(answer => answer.Place > 0).ToList();
         if (answers != null && answers.Count < Cells.Count())
         {
             PWTool.ShowTips("還有未選擇的題目！");
@@ -71,7 +74,9 @@ public sealed class ViewQuestionNaire : PopWindowBase
         }
         if (answers != null)
         {
-            if (answers.All(answer => DataManager.Instance.QuestionNaireTable[answer.Id] is var question && (!question.isPrimary || question.rightkey == answer.Place)))
+            var isContent = answers.All(answer => DataManager.Instance.QuestionNaireTable[answer.Id] is var question
+                && (!question.isPrimary || question.rightkey == answer.Place));
+            if (isContent)
                 RatingSystem.Instance.SetAppraise(0);
             else
                 RatingSystem.Instance.SetResult(false);
@@ -119,8 +124,9 @@ public sealed class ViewQuestionNaire : PopWindowBase
     }
 
     /// <summary>Answers count from 1: the pattern of all options is the first child.</summary>
-    static int AnswerOf(Transform cell) =>
-        Array.FindIndex(cell.Find("Root")!.Children.ToArray(), option => option.Name != Option && option.SceneObject.Find(Mark)?.IsActive == true);
+    static int AnswerOf(Transform cell) => Array.FindIndex(
+        cell.Find("Root")!.Children.ToArray(),
+        option => option.Name != Option && option.SceneObject.Find(Mark)?.IsActive == true);
 
     static int IdOf(Transform cell) => int.Parse(cell.Name.Split('_')[0]);
 

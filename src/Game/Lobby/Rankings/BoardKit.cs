@@ -21,7 +21,8 @@ static class BoardKit
     {
         var player = LocalPlayerData.player!;
         var association = IsOfAssociations(board) ? OwnAssociation.Membership : null;
-        PlayerRow.Show(row, player.Id, association?.AssociationName ?? player.Name, PlayerKit.OwnHead, player.MsgRole?.Id ?? 0, player.UseHeadBoxId);
+        PlayerRow.Show(row, player.Id, association?.AssociationName ?? player.Name,
+            PlayerKit.OwnHead, player.MsgRole?.Id ?? 0, player.UseHeadBoxId);
         if (association != null)
             ShowEmblem(row, association.IconId, association.AssociationId);
         ShowPlace(row, board, ranking.Index, ValueOf(board, ranking.Var, ranking.Ext1, ranking.Ext2));
@@ -30,8 +31,10 @@ static class BoardKit
     /// <summary>What a place of a board brings at its end.</summary>
     public static IReadOnlyList<GameItemData> PrizeOf(BoardType board, int place) =>
         (board != BoardType.FromEleventh || place >= 11)
-        && DataManager.Instance.RankingTemplateDic.GetValueOrDefault((int)board)?.MailOf(place) is { } mail && DataManager.Instance.EmailTable.TryGetValue(mail, out var letter)
-            ? [.. Tool.GetAward(letter.annexs).OfType<GameItemData>()] : [];
+        && DataManager.Instance.RankingTemplateDic.GetValueOrDefault((int)board)?.MailOf(place) is { } mail
+        && DataManager.Instance.EmailTable.TryGetValue(mail, out var letter)
+            ? [.. Tool.GetAward(letter.annexs).OfType<GameItemData>()]
+            : [];
 
     public static string ValueOf(BoardType board, long value, int games, int wins) => board switch
     {
@@ -80,14 +83,18 @@ static class BoardKit
             return;
         }
         AssociationMessage.MsgAssociation? association = null;
-        Pending.Send<AssociationMessage.GetAssociationResp_6004>(new AssociationMessage.GetAssociationReq_6004 { AssociationId = id }, answer =>
+        var request = new AssociationMessage.GetAssociationReq_6004 { AssociationId = id };
+        Pending.Send<AssociationMessage.GetAssociationResp_6004>(request, answer =>
         {
             association = answer.MsgAssociation;
             return association?.Id == id;
         }).Ended += end =>
         {
             if (end == PendingEnd.Answer)
-                ScreenManager.Instance.CreateMenu<ViewAssociationDetail>(UIPath.UI_AssociationDetail)?.SetAssocData(association!, self: null, isMy: false);
+            {
+                ScreenManager.Instance.CreateMenu<ViewAssociationDetail>(UIPath.UI_AssociationDetail)
+                    ?.SetAssocData(association!, self: null, isMy: false);
+            }
         };
     }
 }

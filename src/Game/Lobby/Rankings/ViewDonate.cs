@@ -86,7 +86,8 @@ public sealed class ViewDonate : PopWindowBase
         field.Focus();
         field.SelectAll();
         var gold = Tool.NumberToUint(Purse.Owned(ItemType.DATA_JSON_TYPE_MONEY));
-        SetText($"{Editor}/Tip", TextLanguage.Choose($"你有 {gold}，最低{Donation.Least}金币起", $"你有 {gold}，最低{Donation.Least}金幣起"));
+        SetText($"{Editor}/Tip",
+            TextLanguage.Choose($"你有 {gold}，最低{Donation.Least}金币起", $"你有 {gold}，最低{Donation.Least}金幣起"));
     }
 
     void Invest()

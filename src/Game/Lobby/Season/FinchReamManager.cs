@@ -17,11 +17,15 @@ public sealed class FinchReamManager : ManagerBase<FinchReamManager>
         [.. DataManager.Instance.TrophySeasonTable.Values], DataManager.Instance.QsjqTable.Values);
 
     /// <summary>The first card of the season that the player hasn't bought; null when they have both.</summary>
-    public static GoodsData? MissingCard => Season.Cards.Where(card => !ActivityKit.IsBought(card)).Select(card => DataManager.Instance.GoodsTable.GetValueOrDefault(card)).OfType<GoodsData>().FirstOrDefault();
+    public static GoodsData? MissingCard => Season.Cards
+        .Where(card => !ActivityKit.IsBought(card))
+        .Select(card => DataManager.Instance.GoodsTable.GetValueOrDefault(card))
+        .OfType<GoodsData>().FirstOrDefault();
 
     public static bool HasCard => Season.Cards.Any(ActivityKit.IsBought);
 
-    public static void GetQsjqInfoReq(int reqType, int recId) => NetControl.Request(new PlayerMessage.GetQsjqInfoReq_1521 { ReqType = reqType, Id = { recId } });
+    public static void GetQsjqInfoReq(int reqType, int recId) =>
+        NetControl.Request(new PlayerMessage.GetQsjqInfoReq_1521 { ReqType = reqType, Id = { recId } });
 
     public static void Refresh() => GetQsjqInfoReq(SeasonRequest.Look, 0);
 
@@ -37,12 +41,15 @@ public sealed class FinchReamManager : ManagerBase<FinchReamManager>
                 return null;
             var (season, hasCard) = (Season, HasCard);
             var reached = season.LevelOf(state.Score)?.order ?? 0;
-            return season.Levels.FirstOrDefault(level => level.order <= reached && (!state.GotList.Contains(level.id) || hasCard && !state.JkGotList.Contains(level.id)) && IsOnRoad(level));
+            return season.Levels.FirstOrDefault(level => level.order <= reached
+                && (!state.GotList.Contains(level.id) || hasCard && !state.JkGotList.Contains(level.id))
+                && IsOnRoad(level));
         }
     }
 
     /// <summary>Whether a level holds something in both rows; others aren't shown.</summary>
-    public static bool IsOnRoad(QsjqData level) => new[] { level.items, level.jkItems }.All(rewards => ItemKit.TranslateItemsData(rewards).Exists(reward => reward != null));
+    public static bool IsOnRoad(QsjqData level) =>
+        new[] { level.items, level.jkItems }.All(rewards => ItemKit.TranslateItemsData(rewards).Exists(reward => reward != null));
 
     protected internal override void Forget() => (isUpgrade, recFinchResp1561) = (false, null);
 

@@ -16,7 +16,7 @@ static class RoadAward
         cell.SetActive("Unlock", !isOpen);
     }
 
-    /// <summary>Scrolls a road that goes sideways, so that a level comes into the middle of its view, which has room for whole ones.</summary>
+    /// <summary>Scrolls a road that goes sideways: a level comes into the middle of its view, which has room for whole ones.</summary>
     /// <param name="width">How wide a level is.</param>
     public static void BringToMiddle(ScrollRect road, int level, float width)
     {

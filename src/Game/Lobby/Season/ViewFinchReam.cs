@@ -87,7 +87,8 @@ public sealed class ViewFinchReam : ActivityBase
         SetActive(SceneObject, "Panel/Top/ActivityTime", State.EndTime != 0);
         var start = Tool.GetDate((uint)State.StartTime * 1000L);
         var end = Tool.GetDate((uint)State.EndTime * 1000L);
-        SetPlainText("Panel/Top/ActivityTime/Text", $"{TextLanguage.Choose("活动时间：", "活動時間：")}{start.Month}月{start.Day}日-{end.Month}月{end.Day}日");
+        SetPlainText("Panel/Top/ActivityTime/Text",
+            $"{TextLanguage.Choose("活动时间：", "活動時間：")}{start.Month}月{start.Day}日-{end.Month}月{end.Day}日");
     }
 
     void ShowProgress()
@@ -149,7 +150,8 @@ public sealed class ViewFinchReam : ActivityBase
     {
         var (missing, next) = (FinchReamManager.MissingCard, FinchReamManager.NextLevel);
         var offered = missing ?? DataManager.Instance.GoodsTable.GetValueOrDefault(season.Cards.LastOrDefault());
-        SetText("Panel/FinchAward/CurRank/Down/rankName/Text", ActivityKit.IsBought(season.Cards.ElementAtOrDefault(1)) ? "尊赫卡" : "奢享卡");
+        SetText("Panel/FinchAward/CurRank/Down/rankName/Text",
+            ActivityKit.IsBought(season.Cards.ElementAtOrDefault(1)) ? "尊赫卡" : "奢享卡");
         SetActive(SceneObject, "Panel/FinchAward/CurRank/Down/notUnlockBG", !FinchReamManager.HasCard);
         SetActive(SceneObject, "Panel/FinchAward/Btns/UpgradeBtn", offered != null);
         SetPlainText("Panel/FinchAward/Btns/UpgradeBtn/Text", Tool.GetFont("開通") + offered?.name);
@@ -169,8 +171,10 @@ public sealed class ViewFinchReam : ActivityBase
             .. State.GotList.Contains(level.id) ? [] : Rewards(level.items),
             .. !hasCard || State.JkGotList.Contains(level.id) ? [] : Rewards(level.jkItems),
         ]).OfType<GameItemData>()];
-        Claim<PlayerMessage.GetQsjqInfoResp_1521>(new PlayerMessage.GetQsjqInfoReq_1521 { ReqType = SeasonRequest.Take, Id = { level.id } },
-            reply => reply.GotList.Contains(level.id) && (!hasCard || reply.JkGotList.Contains(level.id)), () => ShowGain(rewards), SceneObject.Find<Button>("Panel/FinchAward/Btns/GetBtn"));
+        Claim<PlayerMessage.GetQsjqInfoResp_1521>(
+            new PlayerMessage.GetQsjqInfoReq_1521 { ReqType = SeasonRequest.Take, Id = { level.id } },
+            reply => reply.GotList.Contains(level.id) && (!hasCard || reply.JkGotList.Contains(level.id)),
+            () => ShowGain(rewards), SceneObject.Find<Button>("Panel/FinchAward/Btns/GetBtn"));
     }
 
     /// <summary>Below the reward stands what the next card itself brings.</summary>
@@ -222,7 +226,9 @@ public sealed class ViewFinchReam : ActivityBase
                 cell.SetButtonAction("", () => ViewItemData.ShowPropDetail(thing, isShowUse: false));
             });
         }
-        panel.SetText("GetExp/Text", TextLanguage.Choose($"购买后可获得<color=#ffd146>{card.score}</color>经验", $"購買後可獲得<color=#ffd146>{card.score}</color>經驗"));
+        panel.SetText("GetExp/Text", TextLanguage.Choose(
+            $"购买后可获得<color=#ffd146>{card.score}</color>经验",
+            $"購買後可獲得<color=#ffd146>{card.score}</color>經驗"));
         panel.SetText($"{button}/Text", Price.ToPay(card.dcRmb));
         panel.SetOpen(button, !ActivityKit.IsBought(card.id));
         panel.OnPress(button, () =>

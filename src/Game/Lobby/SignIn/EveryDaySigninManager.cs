@@ -15,7 +15,8 @@ public sealed class EveryDaySigninManager : ManagerBase<EveryDaySigninManager>
     public static int curSignInDay { get; set; }
 
     /// <summary>The days of the present month; none before the first answer.</summary>
-    public static IReadOnlyList<EverydaySignInData> Days => ThisMonth(DataManager.Instance.EveryDaySigninTable) is { } month ? [.. month.Values] : [];
+    public static IReadOnlyList<EverydaySignInData> Days =>
+        ThisMonth(DataManager.Instance.EveryDaySigninTable) is { } month ? [.. month.Values] : [];
 
     public static EverydaySignInAllTsutomuData? Prize => ThisMonth(DataManager.Instance.EveryDaySigninAllTsutomuTable);
 
@@ -39,7 +40,8 @@ public sealed class EveryDaySigninManager : ManagerBase<EveryDaySigninManager>
     {
         base.Started();
         Mark.Means("MonthCard", () => HasNew);
-        Receive<ActivityMessage.GetEverydaySignInResp_10501>(answer => Keep(answer.MsgEverydaySignIn, DataEvent.OnGetEveryDaySinginData), Refresh);
+        Receive<ActivityMessage.GetEverydaySignInResp_10501>(
+            answer => Keep(answer.MsgEverydaySignIn, DataEvent.OnGetEveryDaySinginData), Refresh);
         Receive<ActivityMessage.EverydaySignInResp_10502>(answer =>
         {
             Keep(answer.MsgEverydaySignIn, DataEvent.OnEveryDaySingin);
@@ -54,11 +56,14 @@ public sealed class EveryDaySigninManager : ManagerBase<EveryDaySigninManager>
             Keep(answer.MsgEverydaySignIn, DataEvent.OnEveryDaySinginAward);
             SDKMessager.GameEvent(SDKEventType.累計天數獎勵領取);
         });
-        Receive<ActivityMessage.DrawEverydaySignInAllTsutomuResp_10504>(answer => Keep(answer.MsgEverydaySignIn, DataEvent.OnEveryDaySinginAllAward));
+        Receive<ActivityMessage.DrawEverydaySignInAllTsutomuResp_10504>(
+            answer => Keep(answer.MsgEverydaySignIn, DataEvent.OnEveryDaySinginAllAward));
     }
 
-    static T? ThisMonth<T>(Table<Table<T>> years) where T : class =>
-        mSingin is { } card ? years.GetValueOrDefault(EverydaySignInData.YearOf(card.Years, years.Keys.DefaultIfEmpty().Max()))?.GetValueOrDefault(card.Month) : null;
+    static T? ThisMonth<T>(Table<Table<T>> years) where T : class => mSingin is { } card
+        ? years.GetValueOrDefault(EverydaySignInData.YearOf(card.Years, years.Keys.DefaultIfEmpty().Max()))
+            ?.GetValueOrDefault(card.Month)
+        : null;
 
     static void Keep(ActivityMessage.MsgEverydaySignIn card, DataEvent change)
     {

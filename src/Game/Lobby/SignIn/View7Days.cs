@@ -41,7 +41,8 @@ public sealed class View7Days : ActivityBase
         var before = int.Parse(Weeks.Chosen);
         if (!IsTodayAfter(before))
         {
-            PWTool.ShowMinTips(Taken >= Math.Min(before + Week, LastDay) ? "獎勵已領取" : CanTake ? "當前天數未解鎖" : "明天再來", canRepeat: true);
+            var refusal = Taken >= Math.Min(before + Week, LastDay) ? "獎勵已領取" : CanTake ? "當前天數未解鎖" : "明天再來";
+            PWTool.ShowMinTips(refusal, canRepeat: true);
             return;
         }
         var reward = Purse.Expect(RewardOf(Taken + 1));

@@ -103,7 +103,9 @@ public sealed class ViewEveryDaySignIn : IL_UIWindow
         EveryDaySigninManager.curSignInDay = day;
         var before = Card!;
         var reward = Purse.Expect(EveryDaySigninManager.Days.FirstOrDefault(row => row.day == day)?.rewardJson ?? "");
-        Pending.Send<ActivityMessage.EverydaySignInResp_10502>(new ActivityMessage.EverydaySignInReq_10502 { Day = day }, SceneObject.Find<Button>($"Panel/EveryDay/{day}")).HoweverLate().Ended += end =>
+        var signing = Pending.Send<ActivityMessage.EverydaySignInResp_10502>(
+            new ActivityMessage.EverydaySignInReq_10502 { Day = day }, SceneObject.Find<Button>($"Panel/EveryDay/{day}"));
+        signing.HoweverLate().Ended += end =>
         {
             // The card comes anew with the next login, and shows whether the stamp has fallen.
             if (end == PendingEnd.Reconnect)
@@ -137,7 +139,8 @@ public sealed class ViewEveryDaySignIn : IL_UIWindow
             var chest = chests[place];
             var day = $"第{chest.day}天";
             gift.Show(place + 1, day, Card?.SignInRewards.Contains(chest.day) == true, signed >= chest.day,
-                () => Draw<ActivityMessage.DrawEverydaySignInResp_10503>(gift, new ActivityMessage.DrawEverydaySignInReq_10503 { Day = chest.day }, chest.rewardJson),
+                () => Draw<ActivityMessage.DrawEverydaySignInResp_10503>(gift,
+                    new ActivityMessage.DrawEverydaySignInReq_10503 { Day = chest.day }, chest.rewardJson),
                 () => ViewBoxItemData.ShowChest(day, place + 1, chest.rewardJson));
         }
         SceneObject.Find<Slider>($"{Milestone}/Slider")!.Value = ShareOf(signed, [.. chests.Select(chest => chest.day)]);
@@ -167,7 +170,8 @@ public sealed class ViewEveryDaySignIn : IL_UIWindow
         SetText("Panel/Detail/All", $"{Tool.GetFont("簽滿")}{daysOfMonth}天");
         var gift = SceneObject.Find<TeaChest>(Prize)!;
         gift.Show(5, "", Card?.AllTsutomu == true, EveryDaySigninManager.CanTakePrize,
-            () => Draw<ActivityMessage.DrawEverydaySignInAllTsutomuResp_10504>(gift, new ActivityMessage.DrawEverydaySignInAllTsutomuReq_10504(), EveryDaySigninManager.Prize?.rewardJson ?? ""),
+            () => Draw<ActivityMessage.DrawEverydaySignInAllTsutomuResp_10504>(gift,
+                new ActivityMessage.DrawEverydaySignInAllTsutomuReq_10504(), EveryDaySigninManager.Prize?.rewardJson ?? ""),
             () => ViewBoxItemData.ShowChest(Tool.GetFont("全勤大禮"), 5, EveryDaySigninManager.Prize?.rewardJson ?? ""));
     }
 

@@ -81,11 +81,17 @@ public sealed class ViewSocialSystem : IL_UIBase, IWindow
         });
         PlayerKit.SetOwnHead(SceneObject.Find("Inside/Own")!);
         SetPlainText("Inside/Code", Player.MyInvitationCode);
-        RewardRow.Show(SceneObject.Find("Inside/Rewards")!, DataManager.Instance.InviteTaskTable.Values.Take(Rewards).SelectMany(task => Tool.GetAward(task.items)));
-        Rows.Fill(SceneObject.Find("Inside/Emoji")!, Player.UseEmoji.Where(DataManager.Instance.RoleEmojiTable.ContainsKey).Take(Emoji), (id, cell) => cell.SetImage("", DataManager.Instance.RoleEmojiTable[id].emoji));
+        RewardRow.Show(SceneObject.Find("Inside/Rewards")!,
+            DataManager.Instance.InviteTaskTable.Values.Take(Rewards).SelectMany(task => Tool.GetAward(task.items)));
+        Rows.Fill(SceneObject.Find("Inside/Emoji")!,
+            Player.UseEmoji.Where(DataManager.Instance.RoleEmojiTable.ContainsKey).Take(Emoji),
+            (id, cell) => cell.SetImage("", DataManager.Instance.RoleEmojiTable[id].emoji));
         SetText("Inside/EmojiCount/Value", $"{Player.UseEmoji.Count} / {DataManager.Instance.PlayerCommonData.emojiMaxNum}");
-        var phrases = Player.UseHotLanguage.Select(id => DataManager.Instance.RoleHotLanguageTable.GetValueOrDefault(id)).OfType<Data.HotLanguageData>().Where(Phrases.IsHeard).ToArray();
-        Rows.Fill(SceneObject.Find("Inside/Phrases")!, phrases.Take(PhrasesShown), (phrase, row) => row.SetPlainText("Text", phrase.content));
+        var phrases = Player.UseHotLanguage
+            .Select(id => DataManager.Instance.RoleHotLanguageTable.GetValueOrDefault(id))
+            .OfType<Data.HotLanguageData>().Where(Phrases.IsHeard).ToArray();
+        Rows.Fill(SceneObject.Find("Inside/Phrases")!, phrases.Take(PhrasesShown),
+            (phrase, row) => row.SetPlainText("Text", phrase.content));
         SetText("Inside/PhraseCount/Value", $"{phrases.Length} / {DataManager.Instance.PlayerCommonData.hotLanguageMaxNum}");
     }
 }

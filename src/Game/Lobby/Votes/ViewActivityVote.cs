@@ -63,7 +63,8 @@ public sealed class ViewActivityVote : PopWindowBase
         foreach (var (prize, letter) in prizes)
         {
             SetActive(SceneObject, $"Panel/Prizes/{prize}", DataManager.Instance.EmailTable.ContainsKey(letter));
-            RewardRow.Show(SceneObject.Find($"Panel/Prizes/{prize}/Root")!, ItemKit.TranslateItemsData(DataManager.Instance.EmailTable.GetValueOrDefault(letter)?.annexs ?? ""));
+            RewardRow.Show(SceneObject.Find($"Panel/Prizes/{prize}/Root")!,
+                ItemKit.TranslateItemsData(DataManager.Instance.EmailTable.GetValueOrDefault(letter)?.annexs ?? ""));
         }
         Labels.Open(_ => ShowBoard());
         ShowTime();
@@ -82,8 +83,11 @@ public sealed class ViewActivityVote : PopWindowBase
     void ShowBoard()
     {
         SetActive(SceneObject, "Panel/Ticket", IsTimeToVote);
-        IEnumerable<RankingMessage.MsgRankingEntry> entries = Labels.Chosen == nameof(SelectType.Woman) ? VoteData?.GirlRank ?? [] : VoteData?.BoyRank ?? [];
-        Rows.Fill(SceneObject.Find("Panel/ItemsPanel")!, entries.Take(Settings.showNum).Index(), (entry, cell) => Show(cell, entry.Item, entry.Index + 1));
+        IEnumerable<RankingMessage.MsgRankingEntry> entries = Labels.Chosen == nameof(SelectType.Woman)
+            ? VoteData?.GirlRank ?? []
+            : VoteData?.BoyRank ?? [];
+        Rows.Fill(SceneObject.Find("Panel/ItemsPanel")!, entries.Take(Settings.showNum).Index(),
+            (entry, cell) => Show(cell, entry.Item, entry.Index + 1));
     }
 
     void Show(SceneObject cell, RankingMessage.MsgRankingEntry entry, int place)
@@ -113,7 +117,8 @@ public sealed class ViewActivityVote : PopWindowBase
         Globle.AudioManager.PlaySound("Menu");
         if (Ticket <= 0)
         {
-            PWTool.ShowTips("選票不足", "是否前往購買？", Alignment.MiddleCenter, () => ViewStoreSystem.OpenPage((int)MarketLableType.Prop), null);
+            PWTool.ShowTips("選票不足", "是否前往購買？", Alignment.MiddleCenter,
+                () => ViewStoreSystem.OpenPage((int)MarketLableType.Prop), null);
             return;
         }
         Ticket--;

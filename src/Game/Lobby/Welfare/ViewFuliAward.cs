@@ -18,8 +18,9 @@ public sealed class ViewFuliAward : WelfarePage
         .. ActivityManager.Find(ActivityType.ActionFuliOnLine) == null ? Common : [],
     ];
 
-    static IEnumerable<IGrouping<int, (MissionMessage.MsgMission Mission, MissionData Row)>> Groups =>
-        MissionManager.WeekMissions.Where(mission => DataManager.Instance.MissionTable.ContainsKey(mission.Row.groupNum)).GroupBy(mission => mission.Row.groupNum);
+    static IEnumerable<IGrouping<int, (MissionMessage.MsgMission Mission, MissionData Row)>> Groups => MissionManager.WeekMissions
+        .Where(mission => DataManager.Instance.MissionTable.ContainsKey(mission.Row.groupNum))
+        .GroupBy(mission => mission.Row.groupNum);
 
     protected override void Started()
     {
@@ -44,7 +45,8 @@ public sealed class ViewFuliAward : WelfarePage
         SetText("Head/Signs/Groups/Title", DataManager.Instance.MissionTable[number].topic);
         SetText("Head/Signs/Groups/Num", $"{group.Count(mission => mission.Mission.Status != MissionState.Unfinished)}"
             + $"<size=24><color=grey>/{group.Count()}</color></size>");
-        ShowSteps(group.Select(mission => new Step(mission.Row.id, mission.Row.name, mission.Mission.NowNum, mission.Row.targetNum, mission.Row.rewardJson,
+        ShowSteps(group.Select(mission => new Step(
+            mission.Row.id, mission.Row.name, mission.Mission.NowNum, mission.Row.targetNum, mission.Row.rewardJson,
             mission.Mission.Status == MissionState.Claimed, button => MissionClaim.OfWeek(mission.Row, button))
         {
             IsReached = mission.Mission.Status == MissionState.Finished,

@@ -34,11 +34,14 @@ public abstract class WelfarePage : ActivityBase
     /// <summary>What everybody has: time in the house, its hours, days with a visit, and jewels bought.</summary>
     protected IReadOnlyList<Tab> Common =>
     [
-        new("RewardOnLine", "在線茶點", "online", () => true,
-            () => ActivityManager.m_MsgOnlineReward.State == DishState.Ready, RefreshOnLineData),
-        new("RewardOnTime", "定時茶點", "hours", () => true, () => ActivityManager.IsOnTimeAwardValid, RefreshOnTimeData),
-        new("AddUpLogIn", "累計登入", "login-days", () => ActivityManager.IsLoginActivityValid, () => ActivityManager.IsLoginValid, RefreshAddLoginData),
-        new("AddUpRecharge", "循環添茶", "top-up-sum", () => ActivityManager.IsLoopRechargeActivityValid, () => ActivityManager.IsLoopRechargeValid, RefreshAddRechargeData),
+        new("RewardOnLine", "在線茶點", "online",
+            () => true, () => ActivityManager.m_MsgOnlineReward.State == DishState.Ready, RefreshOnLineData),
+        new("RewardOnTime", "定時茶點", "hours",
+            () => true, () => ActivityManager.IsOnTimeAwardValid, RefreshOnTimeData),
+        new("AddUpLogIn", "累計登入", "login-days",
+            () => ActivityManager.IsLoginActivityValid, () => ActivityManager.IsLoginValid, RefreshAddLoginData),
+        new("AddUpRecharge", "循環添茶", "top-up-sum",
+            () => ActivityManager.IsLoopRechargeActivityValid, () => ActivityManager.IsLoopRechargeValid, RefreshAddRechargeData),
     ];
 
     protected override void Started()
@@ -120,7 +123,9 @@ public abstract class WelfarePage : ActivityBase
             RegistButtonAction(card, "UnRec", () =>
             {
                 SDKMessager.GameEvent(SDKEventType.在線獎勵領取);
-                Claim<ActivityMessage.ReceiveOnlineRewardResp_10302>(new ActivityMessage.ReceiveOnlineRewardReq_10302(), _ => true, ItemKit.TranslateItemsData(dish.rewardJson), card.Find<Button>("UnRec"));
+                Claim<ActivityMessage.ReceiveOnlineRewardResp_10302>(
+                    new ActivityMessage.ReceiveOnlineRewardReq_10302(), _ => true,
+                    ItemKit.TranslateItemsData(dish.rewardJson), card.Find<Button>("UnRec"));
             });
         });
         RefreshTime();
@@ -167,7 +172,9 @@ public abstract class WelfarePage : ActivityBase
             ActRow.ShowButton(card.Find("FuncBtn/Looks")!, offer, button =>
             {
                 SDKMessager.GameEvent(SDKEventType.準點獎勵領取);
-                Claim<ActivityMessage.ReceiveOnTimeRewardResp_10202>(new ActivityMessage.ReceiveOnTimeRewardReq_10202(), _ => true, ItemKit.TranslateItemsData(row.rewardJson), button);
+                Claim<ActivityMessage.ReceiveOnTimeRewardResp_10202>(
+                    new ActivityMessage.ReceiveOnTimeRewardReq_10202(), _ => true,
+                    ItemKit.TranslateItemsData(row.rewardJson), button);
             });
         });
     }
@@ -188,11 +195,15 @@ public abstract class WelfarePage : ActivityBase
         if (ActivityManager.m_MsgLoginReward is not { } state)
             return;
         ShowSpan(state.StartTime, state.EndTime);
-        ShowSteps(DataManager.Instance.LoginRewardTable.Values.Select(row => new Step(row.day,
-            TextLanguage.Choose($"累计登录 <color=red>{Math.Min(state.Day, row.day)}/{row.day}</color> 天", $"累計登入 <color=red>{Math.Min(state.Day, row.day)}/{row.day}</color> 天"),
-            state.Day, row.day, row.rewardJson, state.Day >= row.day && state.RewardIds.Contains(row.day), button =>
-                Claim<ActivityMessage.ReceiveLoginRewardResp_10602>(new ActivityMessage.ReceiveLoginRewardReq_10602 { RewardId = row.day }, answer => answer.RewardId == row.day,
-                    ItemKit.TranslateItemsData(row.rewardJson), button, "登錄有禮"))), areCounted: true);
+        ShowSteps(DataManager.Instance.LoginRewardTable.Values.Select(row => new Step(
+            row.day,
+            TextLanguage.Choose(
+                $"累计登录 <color=red>{Math.Min(state.Day, row.day)}/{row.day}</color> 天",
+                $"累計登入 <color=red>{Math.Min(state.Day, row.day)}/{row.day}</color> 天"),
+            state.Day, row.day, row.rewardJson, state.Day >= row.day && state.RewardIds.Contains(row.day),
+            button => Claim<ActivityMessage.ReceiveLoginRewardResp_10602>(
+                new ActivityMessage.ReceiveLoginRewardReq_10602 { RewardId = row.day }, answer => answer.RewardId == row.day,
+                ItemKit.TranslateItemsData(row.rewardJson), button, "登錄有禮"))), areCounted: true);
     }
 
     void RefreshAddRechargeData()
@@ -200,11 +211,18 @@ public abstract class WelfarePage : ActivityBase
         if (ActivityManager.m_MsgLoopRechargeReward is not { } state)
             return;
         ShowSpan(state.StartTime, state.EndTime);
-        ShowSteps(DataManager.Instance.LoopRechargeRewardTable.Values.Select(row => new Step(row.id,
-            TextLanguage.Choose($"累计储值 <color=red>{Math.Min(state.RechargeJewel, row.consumeJewel)}/{row.consumeJewel}</color> 钻石", $"累計儲值 <color=red>{Math.Min(state.RechargeJewel, row.consumeJewel)}/{row.consumeJewel}</color> 鑽石"),
-            state.RechargeJewel, row.consumeJewel, row.rewardJson, state.RechargeJewel >= row.consumeJewel && state.RewardIds.Contains(row.id), button =>
-                Claim<ActivityMessage.ReceiveLoopRechargeRewardResp_10802>(new ActivityMessage.ReceiveLoopRechargeRewardReq_10802 { RewardId = row.id }, answer => answer.RewardId == row.id, ItemKit.TranslateItemsData(row.rewardJson), button))), areCounted: true);
+        ShowSteps(DataManager.Instance.LoopRechargeRewardTable.Values.Select(row => new Step(
+            row.id,
+            TextLanguage.Choose(
+                $"累计储值 <color=red>{Math.Min(state.RechargeJewel, row.consumeJewel)}/{row.consumeJewel}</color> 钻石",
+                $"累計儲值 <color=red>{Math.Min(state.RechargeJewel, row.consumeJewel)}/{row.consumeJewel}</color> 鑽石"),
+            state.RechargeJewel, row.consumeJewel, row.rewardJson,
+            state.RechargeJewel >= row.consumeJewel && state.RewardIds.Contains(row.id),
+            button => Claim<ActivityMessage.ReceiveLoopRechargeRewardResp_10802>(
+                new ActivityMessage.ReceiveLoopRechargeRewardReq_10802 { RewardId = row.id }, answer => answer.RewardId == row.id,
+                ItemKit.TranslateItemsData(row.rewardJson), button))), areCounted: true);
     }
 
-    void ShowSpan(long start, long end) => ShowTime($"{(start > 0 ? $"{Tool.GetDate(start):yyyy年MM月dd日 HH:mm:ss}" : "")}-{Tool.GetDate(end):yyyy年MM月dd日 HH:mm:ss}");
+    void ShowSpan(long start, long end) =>
+        ShowTime($"{(start > 0 ? $"{Tool.GetDate(start):yyyy年MM月dd日 HH:mm:ss}" : "")}-{Tool.GetDate(end):yyyy年MM月dd日 HH:mm:ss}");
 }
