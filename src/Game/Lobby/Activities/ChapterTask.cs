@@ -31,6 +31,7 @@ public sealed class ChapterTask : TaskPage
         SceneObject.SetImage("Head", $"chapter_{chapter}", neutral: "chapter_1");
         SceneObject.SetImage("Head/TitleNew", RoleKit.WordPicture($"chapterTitle_{chapter}"), resize: true);
         SetText("Head/Chapter", Tool.GetFont("第{0}章").Replace("{0}", InChinese(chapter)));
+
         var gifts = DataManager.Instance.ActQrrwAwardTable.Values
             .Where(gift => gift.actType == (int)ActType && gift.actTypeId == ActTypeId && gift.condition == chapter)
             .SelectMany(gift => ItemKit.TranslateItemsData(gift.items)).ToArray();
@@ -42,6 +43,7 @@ public sealed class ChapterTask : TaskPage
         ActRow.ShowButton(SceneObject.Find("Head/Gifts/GetAwardButton")!, offer, button => Claim<ActivityMessage.ChapterQrrwResp_10814>(
             new ActivityMessage.ChapterQrrwReq_10814 { ReqType = TaskRequest.TakeGift, ActTypeId = ActTypeId },
             reply => reply.ActTypeId == ActTypeId && reply.CurChapter > chapter, gifts, button));
+
         ShowTasks(Tasks.Where(task => task.actCon == chapter));
     }
 

@@ -45,6 +45,7 @@ public sealed class FukubukuroPage : ActivityBase
                 bag.AnchoredPosition = (bag.AnchoredPosition - middle) * size + new Vector2(0, Rope);
             }
         }
+
         foreach (var (place, bag) in bags.Index())
             bag.SceneObject.IsActive = place < count;
         return bags.Select(bag => bag.SceneObject);

@@ -27,6 +27,7 @@ public sealed class SpecialGiftPage : ActivityBase
             Countdown.Start(time, ServerTimeManager.Midnight,
                 left => SetText("Head/Time/Text", $"{TextLanguage.Choose("[倒计时]", "[倒計時]")}{Tool.TimeToString_Day(left)}"));
         }
+
         var dishes = packs.Where(gift => gift.Data is { Type: Single, DcRmb: > 0 })
             .Select((gift, place) => (gift, picture: FirstPicture + place % Pictures))
             .OrderBy(dish => dish.gift.Done).ToArray();
@@ -39,6 +40,7 @@ public sealed class SpecialGiftPage : ActivityBase
             PackButton.Show(card.Find("FuncBtn")!, dish.gift.Data.DcRmb,
                 RefusalOf(dish.gift, !PackKit.IsLeft(dish.gift) || HasBought(tray: true)), () => Cashier.OrderPack(dish.gift.Id));
         });
+
         ShowFree(Array.Find(packs, gift => gift.Data is { Type: Single, DcRmb: 0 }));
         ShowTray(Array.Find(packs, gift => gift.Data.Type != Single));
     }

@@ -55,9 +55,11 @@ sealed partial class AssociationBuildings
         row.SetImage("Icon", skill?.nameJ ?? "");
         row.SetText("Info", skill?.explain ?? "");
         row.SetPlainText("Value/CurrentLV", ValueOf(skill));
+
         row.SetActive("Value/Arrow", next != null);
         row.SetActive("Value/LowerLV", next != null);
         row.SetActive("Need", next != null);
+
         row.SetActive("FuncBtn", OwnAssociation.May(post => post.operateAssociationUpgradeBuilding));
         var isEnough = next != null && Data.Level >= next.associationLevelLimit && Data.Funds >= next.upgradeNeedFunds;
         row.SetOpen("FuncBtn", isEnough);
@@ -66,6 +68,7 @@ sealed partial class AssociationBuildings
         row.OnPress("FuncBtn", () => UpAssocSkillHandle(building.Id, row.Find<Button>("FuncBtn")!));
         if (next == null)
             return;
+
         row.SetPlainText("Value/LowerLV", ValueOf(SkillOf(next)));
         row.SetText("Need", $"<color={(Data.Level < next.associationLevelLimit ? "red" : "green")}>"
             + $"{TextLanguage.Choose($"{next.associationLevelLimit}级公会", $"{next.associationLevelLimit}級公會")}</color>");

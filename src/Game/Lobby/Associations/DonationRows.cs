@@ -38,6 +38,7 @@ sealed class DonationRows(SceneObject page)
             line.SetText("Name", gain.m_Name);
             line.SetPlainText("Num", $"+{gain.m_Count}");
         });
+
         row.Find<Price>("FuncBtn/Tips")!.Show(isGold ? Reward.Gold(gift.money) : Reward.Jewels(gift.jewel));
         row.SetOpen("FuncBtn", !isOver);
         row.OnPress("FuncBtn", () =>

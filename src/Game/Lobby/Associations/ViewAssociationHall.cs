@@ -121,9 +121,11 @@ public sealed class ViewAssociationHall : PopWindowBase
         cell.SetPlainText("Count", $"{association.MemberCount}/{AssociationKit.LevelOf(association).memberLimit}");
         cell.SetPlainText("Leader/Text", association.LeaderPlayerName);
         cell.SetText("Trophy", AssociationKit.RequirementOf(association));
+
         cell.SetActive("Apply/Action", !isChosen && !applied.Contains(association.Id));
         cell.SetActive("Apply/Main", isChosen && !applied.Contains(association.Id));
         cell.SetActive("Apply/InAction", applied.Contains(association.Id));
+
         foreach (var button in new[] { "Apply/Action", "Apply/Main" })
             RegistButtonAction(cell, button, () => Apply(association, cell.Find<Button>(button)!));
         RegistButtonAction(cell, "Leader", () => PlayerKit.ShowPersionMessage(association.LeaderPlayerId));

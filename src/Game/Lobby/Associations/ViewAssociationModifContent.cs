@@ -19,6 +19,7 @@ public sealed class ViewAssociationModifContent : PopWindowBase
         field.OnValueChanged.Add(text => SetPlainText("Panel/Content/Length", $"{text.Length}/{limitCount}"));
         SetPlainText("Panel/Content/Length", $"{defaultContent.Length}/{limitCount}");
         field.SetSilently(defaultContent);
+
         RegistButtonAction(SceneObject, "Panel/FuncBtn", () =>
         {
             if (field.Content == defaultContent)

@@ -162,6 +162,7 @@ public sealed class ChatManager : ManagerBase<ChatManager>
         {
             return;
         }
+
         var line = new ChatMessage.MsgChatContent
         {
             ChannelType = TalkChannel.Table,
@@ -180,6 +181,7 @@ public sealed class ChatManager : ManagerBase<ChatManager>
             line.PlayerIcon = speaker.Ioc;
             line.UseHeadBoxId = speaker.UseHeadBoxId;
         }
+
         File(line);
         Tell(DataEvent.OnChat, line);
     }

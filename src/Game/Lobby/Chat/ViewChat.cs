@@ -88,11 +88,13 @@ public sealed class ViewChat : PopWindowBase
         mHeadButton = SceneObject.Find("Panel/HeadButton")!;
         mExpresionPanel = SceneObject.Find("Panel/ExpresionPanel")!;
         privateTalk = new(SceneObject.Find($"Panel/Page/{Private}")!, isNarrow: IsAtTable);
+
         ShowTab(FastText, false);
         ShowTab(Group, false);
         ShowTab(Room, IsAtTable);
         ShowPrivateTab();
         ShowTab(Assoc, LocalPlayerData.player?.MsgAssociation is { AssociationId: not 0 });
+
         GetSimpleChatDataReq_4122();
         Every(LookAround, () =>
         {
@@ -102,6 +104,7 @@ public sealed class ViewChat : PopWindowBase
         EmojiPanel.Fill(mExpresionPanel, emoji => ChatSpeech.SendEmoji(Page.Find<InputField>("Input")!, emoji, Send));
         RegistButtons();
         ChatManager.Listen(this, OnChatEvent);
+
         if (mTargetPage != "")
             Tabs.Choose(mTargetPage is Group || mTargetPage == Room && !IsAtTable ? World : mTargetPage);
         Tabs.Open(ShowPage);
@@ -129,8 +132,10 @@ public sealed class ViewChat : PopWindowBase
             if (SceneObject.Find($"Panel/Page/{page}/ExpresionBtn") != null)
                 RegistSwitchAction($"Panel/Page/{page}/ExpresionBtn", () => mExpresionPanel.IsActive = !mExpresionPanel.IsActive);
         }
+
         RegistButtonSound("CloseButton", "Close");
         RegistButtonAction("Panel/CloseButton", Close);
+
         OnHeadMenu("BG", _ => { });
         OnHeadMenu("Btn/Detail", line =>
         {

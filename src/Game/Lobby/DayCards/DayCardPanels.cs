@@ -38,6 +38,7 @@ sealed class DayCardPanels(IL_UIBase screen, bool withCoupons)
         RewardRow.Show(panel.Find("MoreAwards/Root")!,
             ItemKit.TranslateItemsData(goods.commodity).Where(reward => reward?.m_Type != ItemType.DATA_JSON_TYPE_DAILY_GIFT_REWARD));
         RewardRow.Show(panel.Find("MoreAwardsEveryDay/Root")!, ItemKit.TranslateItemsData(card.rewardJson));
+
         var isHeld = days >= 1;
         panel.SetActive("Held", isHeld);
         panel.SetActive("FuncBtn/Buy", !isHeld);
@@ -47,10 +48,12 @@ sealed class DayCardPanels(IL_UIBase screen, bool withCoupons)
         panel.SetActive("ListPrice", !isHeld && goods.rmb > goods.dcRmb);
         var discount = PackKit.DiscountOf(goods.dcRmb, goods.rmb);
         panel.SetActive("Discount", !isHeld && goods.id != card.goodsId && discount != "");
+
         panel.SetText("Msg/Value", $"<color=#F7E300FF>{days}/{card.rewardDay}</color>天");
         panel.Find<Slider>("Msg/Bar")!.Value = Math.Clamp(days / (float)card.rewardDay, 0, 1);
         panel.SetPlainText("ListPrice/Value", Price.InMoney(goods.rmb));
         panel.SetPlainText("Discount/Value", discount);
+
         panel.SetText("FuncBtn/Buy/Text", Price.ToPay(goods.dcRmb));
         panel.Find<Button>("FuncBtn/Buy")!.Interactable = ActivityManager.m_MsgDailyGiftReward != null;
         panel.OnPress("FuncBtn/Buy", () => Cashier.Order(goods.id));

@@ -105,6 +105,7 @@ public sealed class FriendManager : ManagerBase<FriendManager>
         });
         Receive<FriendMessage.GetRecommendedsResp_4205>(answer => Tell(DataEvent.OnGetRecommendeds, answer));
         Receive<FriendMessage.GetSearchFriendResp_4206>(answer => Tell(DataEvent.OnGetSearchFriend, answer));
+
         PlayerManager.OnFieldChanged += OnFieldChanged;
         AtEnd(() => PlayerManager.OnFieldChanged -= OnFieldChanged);
         ILInvokeRepeating(RuntimeRefresh, RefreshTime, RefreshTime);

@@ -270,6 +270,7 @@ public sealed class ViewFriendInfo : IL_UIBase
             .Where(wish => DataManager.Instance.RoleClothesTable.ContainsKey(wish.ClothingId))
             .OrderBy(wish => wish.Pos).ToList();
         SetActive(SceneObject, $"{Wish}/Empty", wishes.Count == 0);
+
         for (var place = 0; place < 3; place++)
         {
             var slot = SceneObject.Find($"{Wish}/Root/{place}")!;

@@ -66,6 +66,7 @@ public sealed class ViewInvitePlayer : PopWindowBase
         Receive<AssociationMessage.GetAssociationMembersResp_6010>(OnGetAssociationMembersHandle);
         FriendManager.Listen(this, OnFriendEvent);
         RegistButtonAction("Panel/SearchBtn", OnSearch);
+
         const int War = (int)Fight.PlayType.UnionWar;
         if (PlayType == War)
         {
@@ -74,12 +75,14 @@ public sealed class ViewInvitePlayer : PopWindowBase
             foreach (var other in new[] { Recommended, Friends })
                 Tool.SetGray(Lables.SceneObject.Find($"{other}")!, true);
         }
+
         Lables.Allows = lable => PlayType != War && HasSomebody(int.Parse(lable));
         Lables.Open(_ =>
         {
             m_SearchInputField.Content = "";
             InitFriends();
         });
+
         NetControl.Request(new PlayerMessage.CheckIntoGameReq_1016());
         Every(Pace, () =>
         {

@@ -51,6 +51,7 @@ public sealed class EmailManager : ManagerBase<EmailManager>
         Mark.Means("Letters", () => HasMark);
         Mark.Means("HouseLetters", () => myEmail.Values.Any(mail => KindOf(mail) == 0 && Waits(mail)));
         Mark.Means("OtherLetters", () => myEmail.Values.Any(mail => KindOf(mail) != 0 && Waits(mail)));
+
         Receive<MailMessage.GetMsgMailsResp_4006>(list =>
         {
             Clean();

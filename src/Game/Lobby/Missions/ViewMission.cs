@@ -92,6 +92,7 @@ public sealed class ViewMission : PopWindowBase
         row.SetImage("IconMask/Icon", data.icon);
         RewardRow.Show(row.Find("AwardItem")!, Tool.GetAward(data.rewardJson));
         ActRow.ShowProgress(row.Find("Process")!, state.NowNum, data.targetNum);
+
         var offer = canShare ? Offer.Go : state.Status switch
         {
             MissionState.Finished => Offer.Take,

@@ -85,6 +85,7 @@ public sealed class HeadChooser : IL_UIBase
             RegistButtonAction(item.Transform, () => Wear(0));
             return;
         }
+
         var isHeld = IsHeld(frame.id);
         item.Name = $"{frame.id}";
         SetText(item, "Name", frame.name);

@@ -13,6 +13,7 @@ public static class PlayerFacts
         page.SetPlainText("IDNumCopy", player.Id == "0" ? "" : player.Id);
         ShowHead(page, player);
         ShowTitle(page, player.NewTitleId);
+
         page.SetText("HeadImg/Lv/Text", Number(player.Lv));
         page.SetText("Gold/msg", Tool.NumberToUint(player.Money));
         page.SetText("Cup/msg", Number(player.TotalTrophyNum));
@@ -22,6 +23,7 @@ public static class PlayerFacts
         page.SetText("1V1/Count/msg", Tool.NumberToUint(player.WinJuNumTwo));
         page.SetText("2V2/Count/msg", Tool.NumberToUint(player.WinJuNumTwoVsTwo));
         page.SetText("1V4/Count/msg", Tool.NumberToUint(player.WinJuNumFour));
+
         var association = player.MsgAssociation?.AssociationName ?? "";
         page.SetActive("AssociationInfo/Icon", association != "");
         page.SetActive("AssociationInfo/None", association == "");

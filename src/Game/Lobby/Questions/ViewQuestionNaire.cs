@@ -72,6 +72,7 @@ public sealed class ViewQuestionNaire : PopWindowBase
             PWTool.ShowTips("還有未選擇的題目！");
             return;
         }
+
         if (answers != null)
         {
             var isContent = answers.All(answer => DataManager.Instance.QuestionNaireTable[answer.Id] is var question
@@ -82,6 +83,7 @@ public sealed class ViewQuestionNaire : PopWindowBase
                 RatingSystem.Instance.SetResult(false);
             PWTool.ShowMinTips("提交成功，感謝你的參與！", canRepeat: true);
         }
+
         RatingSystem.Rate(answers == null ? Declined : Write(answers));
         Close();
     }

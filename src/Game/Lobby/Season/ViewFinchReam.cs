@@ -121,12 +121,14 @@ public sealed class ViewFinchReam : ActivityBase
             row.SetActive("Current", reached == level.order);
             ShowRewards(row, level, reached >= level.order, hasCard);
         });
+
         if (levels.LastOrDefault() is { } last)
         {
             var top = SceneObject.Find("Panel/FinchAward/StageTopAward")!;
             top.SetPlainText("StageTopLevel", $"{last.order}{TextLanguage.Choose("级", "級")}");
             ShowRewards(top, last, reached >= last.order, hasCard);
         }
+
         if (shownLevel != (shownLevel = next?.order ?? reached))
             After(0, ScrollToLevel);
     }
@@ -216,6 +218,7 @@ public sealed class ViewFinchReam : ActivityBase
         panel.IsActive = card != null;
         if (card == null)
             return;
+
         foreach (var (line, row) in rows.Index())
         {
             var things = Rewards(card.commodity).Skip(line * Shared).Take(rows.Length > 1 && line == 0 ? Shared : int.MaxValue);
@@ -226,6 +229,7 @@ public sealed class ViewFinchReam : ActivityBase
                 cell.SetButtonAction("", () => ViewItemData.ShowPropDetail(thing, isShowUse: false));
             });
         }
+
         panel.SetText("GetExp/Text", TextLanguage.Choose(
             $"购买后可获得<color=#ffd146>{card.score}</color>经验",
             $"購買後可獲得<color=#ffd146>{card.score}</color>經驗"));

@@ -80,11 +80,13 @@ public sealed class View7Days : ActivityBase
         cell.IsActive = reward != null;
         if (reward == null)
             return;
+
         cell.Find<CanvasGroup>("Content")?.Alpha = isTaken ? .55f : 1;
         if (place < Week)
             ShowSmallOne(cell, reward, place, isCurrent);
         else
             ShowGreatOne(cell, reward, day);
+
         RegistButtonAction(cell, "", () =>
         {
             if (isCurrent)

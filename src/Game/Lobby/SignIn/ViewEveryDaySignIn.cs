@@ -66,6 +66,7 @@ public sealed class ViewEveryDaySignIn : IL_UIWindow
         var (isSigned, isToday) = (card.SignInDays.Contains(row.day), card.Day == row.day);
         var isMissed = !isSigned && row.day < card.Day;
         var reward = Tool.GetAward(row.rewardJson).OfType<GameItemData>().FirstOrDefault();
+
         cell.Name = $"{row.day}";
         cell.SetImage("", isToday ? "row-on" : "row");
         cell.SetPlainText("Day", $"{row.day}");
@@ -81,6 +82,7 @@ public sealed class ViewEveryDaySignIn : IL_UIWindow
         }
         if (isSigned && stampedDay == row.day)
             cell.Find("IMG_Get")!.GetComponent<Animator>()?.Play("Fall");
+
         RegistButtonAction(cell, "", () =>
         {
             if (isMissed)

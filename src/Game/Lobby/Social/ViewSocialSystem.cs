@@ -79,14 +79,17 @@ public sealed class ViewSocialSystem : IL_UIBase, IWindow
             PlayerRow.Show(row, friend.FriendId, friend.FriendName, friend.FriendIoc, friend.FriendRole, friend.UseHeadBoxId);
             PlayerRow.ShowState(row, friend.FriendOnline);
         });
+
         PlayerKit.SetOwnHead(SceneObject.Find("Inside/Own")!);
         SetPlainText("Inside/Code", Player.MyInvitationCode);
         RewardRow.Show(SceneObject.Find("Inside/Rewards")!,
             DataManager.Instance.InviteTaskTable.Values.Take(Rewards).SelectMany(task => Tool.GetAward(task.items)));
+
         Rows.Fill(SceneObject.Find("Inside/Emoji")!,
             Player.UseEmoji.Where(DataManager.Instance.RoleEmojiTable.ContainsKey).Take(Emoji),
             (id, cell) => cell.SetImage("", DataManager.Instance.RoleEmojiTable[id].emoji));
         SetText("Inside/EmojiCount/Value", $"{Player.UseEmoji.Count} / {DataManager.Instance.PlayerCommonData.emojiMaxNum}");
+
         var phrases = Player.UseHotLanguage
             .Select(id => DataManager.Instance.RoleHotLanguageTable.GetValueOrDefault(id))
             .OfType<Data.HotLanguageData>().Where(Phrases.IsHeard).ToArray();

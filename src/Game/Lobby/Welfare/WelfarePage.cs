@@ -148,12 +148,14 @@ public abstract class WelfarePage : ActivityBase
         var meals = DataManager.Instance.OnTimeRewardTable.Values.ToArray();
         var hours = string.Join('，', meals.Select(meal => $"{meal.startTime}-{meal.endTime}"));
         ShowLine(TextLanguage.Choose($"每天<color=yellow>{hours}</color>领取奖励", $"每天<color=yellow>{hours}</color>領取獎勵"));
+
         var states = ActivityManager.m_MsgOnTimeReward.MsgOnTimeRewardElement;
         Rows.Fill(SceneObject.Find("Panel/Pages/RewardOnTime")!, meals, (row, card) =>
         {
             var state = states.ElementAtOrDefault(row.id - 1)?.State ?? Early;
             card.Name = $"{row.id}";
             card.SetImage("", state == Open ? "row-on" : "row");
+
             var (name, scene) = NameOf(TimeOfDay.Read(row.startTime).Hours);
             card.SetText("Picture/Name", name);
             card.SetImage("Picture/Scene", scene);
@@ -161,6 +163,7 @@ public abstract class WelfarePage : ActivityBase
             card.SetPlainText("Picture/TimeDesc", $"{row.startTime}-{row.endTime}");
             card.Find<CanvasGroup>("ItemRoot")!.Alpha = state is Early or Open ? 1 : .5f;
             RewardRow.Show(card.Find("ItemRoot")!, Tool.GetAward(row.rewardJson));
+
             card.SetActive("FuncBtn/mark", state == Open);
             var offer = state switch
             {
