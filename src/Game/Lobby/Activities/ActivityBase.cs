@@ -13,7 +13,7 @@ public abstract class ActivityBase : IL_UIBase, IActivity
 
     bool isStarted, wasListed, isOver, isHidden;
 
-    /// <summary>What is hidden because nothing can be taken any more.</summary>
+    /// <summary>The red dots that are hidden because nothing can be taken any more.</summary>
     SceneObject[] hiddenDots = [];
 
     public override bool NeedEffectBG => false;
@@ -59,7 +59,7 @@ public abstract class ActivityBase : IL_UIBase, IActivity
         RedrawAll();
     }
 
-    /// <summary>What is seen again may have changed meanwhile.</summary>
+    /// <summary>The activity may have changed while its page was out of view.</summary>
     protected override void Shown()
     {
         base.Shown();
@@ -174,7 +174,7 @@ public abstract class ActivityBase : IL_UIBase, IActivity
             : [];
         foreach (var dot in hiddenDots)
             dot.IsActive = false;
-        // What is a window of its own must still let the player out.
+        // A page that is a window of its own must still let the player out.
         if (this is not IWindow)
             SceneObject.GetOrAddComponent<CanvasGroup>().Interactable = !isOver && !isHidden;
     }

@@ -2,13 +2,13 @@ using Game.Data;
 
 namespace Game.Hall;
 
-/// <summary>Says for each kind of activities whether something waits to be taken. What hasn't come yet counts as nothing.</summary>
+/// <summary>Says for each kind of activities whether a gift waits. As long as its state hasn't come, none does.</summary>
 static class ActivityGifts
 {
     /// <summary>The chapters that end with gifts; for later ones the server gives none.</summary>
     public const int ChaptersWithGifts = 9;
 
-    /// <summary>Something of the welfare that everybody has.</summary>
+    /// <summary>A gift of the welfare that everybody has.</summary>
     public static bool HasDish => ActivityManager.m_MsgOnlineReward.State == DishState.Ready
         || ActivityManager.IsOnTimeAwardValid || ActivityManager.IsLoginValid || ActivityManager.IsLoopRechargeValid;
 

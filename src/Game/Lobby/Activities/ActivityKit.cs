@@ -23,11 +23,11 @@ public static class ActivityKit
     /// <summary>Whether some tab of the activity window has a dot.</summary>
     public static bool ActRedPointTracking() => TabsOf(festival: false).Any(tab => ActRedPointTracking(tab.actType, tab.actTypeId));
 
-    /// <summary>Whether some tab of the festival has one.</summary>
+    /// <summary>Whether some tab of the festival has a dot.</summary>
     public static bool ActRedPointTrackingFestival() =>
         TabsOf(festival: true).Any(tab => ActRedPointTrackingFestival(tab.actType, tab.actTypeId));
 
-    /// <summary>Whose page or dot a change concerns.</summary>
+    /// <summary>The kind of activities whose page or dot a change concerns.</summary>
     public static ActivityType Event2Local(DataEvent e) => ActivityKind.Of(e)?.Type ?? ActivityType.None;
 
     /// <summary>Whether the player has bought goods that count each purchase.</summary>

@@ -11,7 +11,7 @@ public sealed partial class ActivityManager
     /// <summary>When the next reward for staying is ready, in Unix milliseconds; 0 while none is waited for.</summary>
     static long nextDish;
 
-    /// <summary>None before the first answer, and for whoever has all gifts.</summary>
+    /// <summary>The welcome gifts; none before the first answer, and for whoever has them all.</summary>
     public static ActivityMessage.MsgNewPlayerSignIn? m_MsgNewPlayerSignIn { get; private set; }
 
     [AllowNull]

@@ -18,7 +18,7 @@ public sealed partial class ActivityManager : ManagerBase<ActivityManager>
 
     static Pending? asking;
 
-    /// <summary>The last list.</summary>
+    /// <summary>The last list of activities.</summary>
     [AllowNull]
     public static ActivityMessage.actResp_10000 m_ActTimeData { get => field ?? new(); private set; }
 
@@ -143,7 +143,7 @@ public sealed partial class ActivityManager : ManagerBase<ActivityManager>
         {
             if (change != DataEvent.OnRedBagRefresh || GetRedBagData(RainRequest.Instance) is not { } rain)
                 return;
-            // A server that doesn't know the next one yet won't tell when it does.
+            // A server that doesn't know the next rain yet won't tell when it does.
             var now = ServerTimeManager.GetServerUnixTime();
             term.Begin(Math.Max(rain.EndTime, rain.NextTime) > now - TimeSpan.MillisecondsPerMinute
                 ? [rain.EndTime, rain.NextTime]
@@ -196,7 +196,7 @@ public sealed partial class ActivityManager : ManagerBase<ActivityManager>
     {
         if (field == Jewels)
             GetCumulativeRewardData();
-        // A new one may bring packs. Whoever reaches it at a card table hears of them in the lobby.
+        // A new level may bring packs. Whoever reaches it at a card table hears of them in the lobby.
         if (field == Level && IsInLobby)
             GetLimitTimeData();
         // Packs bring their page back to the list. What is bought for a friend is delivered there, and counts here.

@@ -78,7 +78,7 @@ public abstract class DayTaskPage : TaskPage
         Types.Choose($"{(QueShenZhengTuType)next.type}");
     }
 
-    /// <summary>What stands before the days on which the activity runs.</summary>
+    /// <summary>The words before the days on which the activity runs.</summary>
     protected abstract string TimeLabel { get; }
 
     protected abstract void ShowPoints(int points);

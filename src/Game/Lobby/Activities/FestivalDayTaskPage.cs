@@ -7,7 +7,7 @@ public sealed class FestivalDayTaskPage : DayTaskPage
 {
     const float First = 75, Interval = 130;
 
-    /// <summary>They stay when the festival is over.</summary>
+    /// <summary>The titles stay when the festival is over.</summary>
     IReadOnlyList<string> titles = [];
 
     bool hasClaimed;

@@ -86,7 +86,7 @@ public sealed class GrowthFundPage : ActivityBase
         stair.SetText("State", state);
     }
 
-    /// <summary>Each is a little higher than the one on its left, and so is its cup; whoever goes on finds them low again.</summary>
+    /// <summary>Each stair is a little higher than the one on its left, and so is its cup; whoever goes on finds them low again.</summary>
     void RaiseStairs()
     {
         var scrolled = -Stairs.Content!.AnchoredPosition.X;

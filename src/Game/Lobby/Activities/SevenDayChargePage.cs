@@ -55,7 +55,7 @@ public sealed class SevenDayChargePage : ActivityBase
         Days.Open(day => ShowDay(state, Array.Find(Table, row => $"{row.days}" == day)));
     }
 
-    /// <summary>The first one to take, else the one that comes next.</summary>
+    /// <summary>The first day whose reward can be taken, else the day that comes next.</summary>
     int DefaultDay(ActivityMessage.ljczInfoResp_10810 state)
     {
         var day = Table.FirstOrDefault(row => state.CanGetIds.Contains(row.id))?.days ?? LastDay + 1;

@@ -39,7 +39,7 @@ public sealed class XiaoFeiHaoLiPage : ActivityBase
         Choose(chosen == 0 ? FirstOf(steps, state) : chosen);
     }
 
-    /// <summary>The first one to take, else the next on the way.</summary>
+    /// <summary>The first step whose reward isn't taken yet, else the first of all.</summary>
     static int FirstOf(CumulativeConsumptionRewardData[] steps, ActivityMessage.GetCumulativeConsumptionRewardResp_10701 state) =>
         (Array.Find(steps, step => !state.RewardIds.Contains(step.id)) ?? steps[0]).id;
 

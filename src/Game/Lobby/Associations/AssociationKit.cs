@@ -11,7 +11,7 @@ static class AssociationKit
 
     const string FirstEmblem = "Conf_Icon_1";
 
-    /// <summary>Whoever has chosen none has the first, and so has whoever chose one that isn't painted here.</summary>
+    /// <summary>An association without an emblem has the first, and so has one whose emblem isn't painted here.</summary>
     public static string EmblemOf(int icon) =>
         DataManager.Instance.AssociationIconTable.GetValueOrDefault(Math.Max(1, icon))?.icon is { } emblem
         && AssetManage.Instance.GetSprite(emblem) != null
@@ -27,14 +27,14 @@ static class AssociationKit
 
     public static int TopLevel => DataManager.Instance.AssociationLevelTable.Values.LastOrDefault()?.level ?? 0;
 
-    /// <summary>One for which no plate is painted here has that of ordinary members.</summary>
+    /// <summary>A post for which no plate is painted here has that of ordinary members.</summary>
     public static void ShowPost(SceneObject plate, int post)
     {
         var row = DataManager.Instance.AssociationPositionTable.GetValueOrDefault(post);
         plate.IsActive = row != null;
         plate.SetImage("", $"AssocPos_{post}", neutral: "AssocPos_5");
         plate.SetText("Name", row?.nameF ?? "");
-        // The first is of gold.
+        // The leader's plate is of gold.
         plate.SetTextColor("Name", Color.Parse(post == AssociationPost.Leader ? "#4A2A0C" : "#FFF6E3"));
     }
 

@@ -28,7 +28,7 @@ public sealed class AssociationManager : ManagerBase<AssociationManager>
     /// <summary>The association whose members have come last.</summary>
     public static long MembersOf { get; private set; }
 
-    /// <summary>The one whose members were asked for last: an answer without any doesn't name it.</summary>
+    /// <summary>The association whose members were asked for last: an answer without members doesn't name it.</summary>
     static long askedMembersOf;
 
     /// <summary>How often the player has given something today.</summary>

@@ -6,10 +6,10 @@ namespace Game.Hall;
 /// <param name="page">Has "DonateNum" and the list "Scroll View".</param>
 sealed class DonationRows(SceneObject page)
 {
-    /// <summary>Between one gain and the next that is told.</summary>
+    /// <summary>Seconds from the notice of one gain to that of the next.</summary>
     const float Step = .15f;
 
-    /// <summary>From one gift to the next, of whatever kind.</summary>
+    /// <summary>Seconds from one gift to the next, of whatever kind.</summary>
     const float Rest = 3;
 
     double restsUntil;
@@ -21,7 +21,7 @@ sealed class DonationRows(SceneObject page)
     public void Show()
     {
         page.SetPlainText("DonateNum/Num", $"{Given}/{Most}");
-        // What costs gold comes first.
+        // Gifts of gold come first.
         Rows.Fill(page.Find("Scroll View")!, DataManager.Instance.associationDonateTable.OrderByDescending(gift => gift.money > 0), Fill);
     }
 

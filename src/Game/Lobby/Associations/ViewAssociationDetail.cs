@@ -20,7 +20,7 @@ public sealed class ViewAssociationDetail : PopWindowBase
     bool isMyself = true;
     Pending? leaving;
 
-    /// <summary>What is shown; null until the server has told.</summary>
+    /// <summary>The association that is shown; null until the server has told of it.</summary>
     public AssociationMessage.MsgAssociation? m_AssociationData { get; private set; }
 
     /// <summary>The player's place in it; null for guests.</summary>

@@ -14,10 +14,10 @@ public sealed class ViewAssociationHall : PopWindowBase
     /// <summary>What the last search has found; null without one.</summary>
     List<AssociationMessage.MsgAssociation>? m_SearchAssDataList;
 
-    /// <summary>What is looked for as soon as the list has come once more: a friend may have founded it just now.</summary>
+    /// <summary>The name to look for as soon as the list has come once more: a friend may have founded the association just now.</summary>
     string wanted = "";
 
-    /// <summary>Where the player has asked for a place.</summary>
+    /// <summary>The associations in which the player has asked for a place.</summary>
     ICollection<long> applied = [];
 
     Pending? loading;

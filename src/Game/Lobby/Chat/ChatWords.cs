@@ -29,7 +29,7 @@ public sealed record ChatWords(string Words, string? Emoji = null, bool IsRich =
             return PhraseIn(line.Content) is { } phrase ? new(phrase.content) : null;
         if (line.Content == "")
             return null;
-        // Who speaks for the house sends the Simplified words beside the others. In a notice they are what stands in its gaps.
+        // Who speaks for the house sends the Simplified words beside the others. A notice has the words for its gaps there.
         var simplified = line.TemplateId == 0 ? line.ReplaceStr.FirstOrDefault(line.Content) : line.Content;
         return new(TextLanguage.Choose(simplified, line.Content));
     }

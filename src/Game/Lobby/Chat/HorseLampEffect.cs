@@ -20,7 +20,7 @@ public sealed class HorseLampEffect : IL_MonoBase
         var scene = SceneManage.Instance.nextScene;
         if (line.ChannelType == TalkChannel.Everybody && scene != SceneManage.Login)
             PWTool.ShowTips("系統公告", text, Alignment.MiddleCenter, null, null);
-        // These disturb nobody at the card table, and between two games the server may take a player for free.
+        // Such news disturbs nobody at the card table, even if the server takes a player for free between two games.
         else if (line.ChannelType == TalkChannel.News && scene == SceneManage.Hall)
             PWTool.ShowHorseLamp(text);
     }

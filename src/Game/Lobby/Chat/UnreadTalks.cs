@@ -13,7 +13,7 @@ public static class UnreadTalks
 
     /// <summary>
     /// The server's time is only guessed here, to much less than this.
-    /// What is dated later comes from a clock that was ahead.
+    /// A line that is dated later comes from a clock that was ahead.
     /// </summary>
     const long LongestGuess = TimeSpan.MillisecondsPerMinute;
 

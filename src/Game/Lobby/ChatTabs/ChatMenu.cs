@@ -1,6 +1,6 @@
 namespace Game.Hall;
 
-/// <summary>The small menus over a window, of which one shows at a time. What is called "Close" lies behind it and takes it away.</summary>
+/// <summary>The small menus over a window, of which one shows at a time. A button "Close" lies behind it and takes it away.</summary>
 public sealed class ChatMenu
 {
     const string CloseButton = "Close";

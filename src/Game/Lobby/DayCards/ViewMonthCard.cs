@@ -1,6 +1,6 @@
 namespace Game.Hall;
 
-/// <summary>The same cards in a window of their own, to which an advert leads.</summary>
+/// <summary>The cards that pay each day in a window of their own, to which an advert leads.</summary>
 public sealed class ViewMonthCard : PopWindowBase
 {
     public override bool NeedEffectBG => false;

@@ -5,7 +5,7 @@ namespace Game.Hall;
 /// <summary>How often each red packet falls.</summary>
 public sealed class RedPacketOdds
 {
-    /// <summary>Falls where no other one is drawn.</summary>
+    /// <summary>The value that falls where no other is drawn.</summary>
     const int Usual = 1;
 
     readonly OrderedDictionary<int, float> weights = [];

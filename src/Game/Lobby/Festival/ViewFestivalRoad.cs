@@ -24,7 +24,7 @@ public sealed class ViewFestivalRoad : ActivityBase
 
     long Stock => ItemManager.GetItemNumber(lantern);
 
-    /// <summary>Who holds the button hangs up no more then. Without an end it goes on.</summary>
+    /// <summary>After the end holding the button hangs up no more lanterns. A road without an end goes on.</summary>
     bool HasEnded => State is { EndTime: > 0 } state && ServerTimeManager.GetServerUnixTime() >= state.EndTime;
 
     /// <summary>What was reached can be taken as long as the server lists the road, also after its end.</summary>
@@ -49,7 +49,7 @@ public sealed class ViewFestivalRoad : ActivityBase
         var button = SceneObject.Find<UITrigger>("Panel/SubmitPanel/GetBtn")!;
         button.onClickDown = _ => BeginHolding();
         button.onClickUp = _ => holding?.Cancel();
-        // The release comes first: what was held has hung up enough.
+        // The release comes before the click: a button that was held has hung up enough.
         button.onClick = _ =>
         {
             if (!hasHeld)

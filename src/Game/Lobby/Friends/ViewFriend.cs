@@ -119,7 +119,7 @@ public sealed class ViewFriend : PopWindowBase
         row.SetActive("Select", false);
         SetPlainText(row, "Name", friend.FriendName);
         PlayerKit.SetHead(row.Find("Head")!, friend.FriendIoc, friend.FriendRole, friend.UseHeadBoxId);
-        // Who is shut out has neither.
+        // Who is shut out has neither a state nor a mark.
         row.ShowIfThere("State", _selectType == Following);
         if (_selectType == Following)
             PlayerRow.ShowState(row, friend.FriendOnline);

@@ -82,6 +82,6 @@ public sealed record GuideStep(string Window, int Text, int Deed, params string[
         _ => true,
     };
 
-    /// <summary>As long as the server hasn't told, it may be.</summary>
+    /// <summary>A machine of which the server hasn't told yet may be free.</summary>
     static bool IsFree(int machine) => EggManager.StateOf(machine) == null || EggManager.IsFree(machine);
 }

@@ -11,7 +11,7 @@ public sealed class ViewPlayerGuide : IL_UIBase
     const int Over = 7, Yes = 1, No = 2;
     const float TimeOfLetter = .1f, Patience = 3;
 
-    /// <summary>So long a step may still get what it is about, when all that the lobby asks for should have come.</summary>
+    /// <summary>For so many seconds a step waits for what the bun speaks of: not every server answers in turn.</summary>
     const float Moment = 1;
 
     const string StartGame = $"{GuideStep.Lobby}/PlayRightSide/SelectPlay/StartGame";

@@ -20,7 +20,7 @@ public sealed class MissionManager : ManagerBase<MissionManager>
     /// <summary>Whether the reward of a mission of the day waits.</summary>
     public static bool HasNewDay { get; private set; }
 
-    /// <summary>Whether that of a long one does.</summary>
+    /// <summary>Whether the reward of a long mission waits.</summary>
     public static bool HasNewMain { get; private set; }
 
     public static bool HasGrowth => Growth != null;
@@ -100,7 +100,7 @@ public sealed class MissionManager : ManagerBase<MissionManager>
         Mark.Means("LongMissions", () => HasNewMain);
         Mark.Means("Growth", IsHasGrowthAward);
         Mark.Means("Missions", () => new[] { "DayMissions", "LongMissions", "MonthCard" }.Any(Mark.Shows));
-        // What has a button of its own in the lobby has its dot there.
+        // Windows with a button of their own in the lobby have their dot there.
         Mark.Means("Menu", () => new[] { "Missions", "Association", "TeaJar", "FreeDraw" }.Any(Mark.Shows));
         Receive<PlayerMessage.inviteTaskInfoResp_1042>(answer =>
         {
@@ -144,7 +144,7 @@ public sealed class MissionManager : ManagerBase<MissionManager>
         });
     }
 
-    /// <summary>What changes the list means nothing before it has come.</summary>
+    /// <summary>A change of the list means nothing before the list has come.</summary>
     void ReceiveChange<T>(Action<MissionMessage.GetMissionDataResp_5001, T> change) where T : Google.Protobuf.IMessage<T>, new() =>
         Receive<T>(message =>
         {

@@ -1,6 +1,6 @@
 namespace Game.Hall;
 
-/// <summary>The next step, in a window of its own; <see cref="GrowthTask"/> fills it.</summary>
+/// <summary>The growth mission in a window of its own; <see cref="GrowthTask"/> fills it.</summary>
 public sealed class ViewGrowthTask : PopWindowBase
 {
     public override bool NeedEffectBG => false;

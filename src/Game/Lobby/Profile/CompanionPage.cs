@@ -21,7 +21,7 @@ public static class CompanionPage
             }),
     ];
 
-    /// <summary>One of them. The server tells the player only the numbers of the cards that it carries.</summary>
+    /// <summary>One of the player's companions. The server tells the player only the numbers of the cards that it carries.</summary>
     public static PlayerMessage.MsgRole? OwnRole(int id)
     {
         var role = RoleManager.GetRole(id)?.Clone();

@@ -10,7 +10,7 @@ namespace Game.Hall;
 /// </summary>
 public sealed class PlayerPortrait : IL_MonoBase
 {
-    /// <summary>The shapes of those who try on what isn't for the player, by their sex.</summary>
+    /// <summary>The shapes of the figures that try on clothes which don't fit the player's own, by their sex.</summary>
     readonly Dictionary<int, string> models = [];
 
     ModelContainer figure = null!;
@@ -58,7 +58,7 @@ public sealed class PlayerPortrait : IL_MonoBase
         figure.RoleAnim?.RandomPlay(AnimType.Stand_Exhibition, isStayStandby: true).Begin();
     }
 
-    /// <summary>What stays on: a coat would hide the shirt that is tried on.</summary>
+    /// <summary>The clothes that stay on: a coat would hide the shirt that is tried on.</summary>
     static IEnumerable<ClothMsg> Besides(ClothMsg[] tried, ClothMsg[] worn)
     {
         return tried.Any(cloth => PlaceOf(cloth) == EquipType.Shirt) ? worn.Where(cloth => PlaceOf(cloth) != EquipType.Coat) : worn;

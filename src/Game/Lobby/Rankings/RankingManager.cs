@@ -8,7 +8,7 @@ namespace Game.Hall;
 /// </summary>
 public sealed class RankingManager : ManagerBase<RankingManager>
 {
-    /// <summary>The first one is under way.</summary>
+    /// <summary>The first question is under way.</summary>
     static readonly Queue<Question> questions = [];
 
     /// <summary>The last answer for each board, by its type.</summary>
@@ -79,11 +79,11 @@ public sealed class RankingManager : ManagerBase<RankingManager>
             return;
         if (end == PendingEnd.Error)
         {
-            // It doesn't say whom it refuses. If it was this one, nothing else will come.
+            // A refusal doesn't name its question. If it was this one, nothing else will come.
             Watch(question);
             return;
         }
-        // A new line answers nothing old.
+        // No question of the old line is answered on a new one.
         var lost = Enumerable.Range(0, end == PendingEnd.Reconnect ? questions.Count : 1).Select(_ => questions.Dequeue()).ToArray();
         SendNext();
         foreach (var old in lost)

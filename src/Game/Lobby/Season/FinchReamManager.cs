@@ -8,7 +8,7 @@ public sealed class FinchReamManager : ManagerBase<FinchReamManager>
     /// <summary>The player wants to see the cards; the season's page clears this when it shows them.</summary>
     public static bool isUpgrade { get; set; }
 
-    /// <summary>The last state; null before the first.</summary>
+    /// <summary>The last state of the season; null before the first answer.</summary>
     public static PlayerMessage.GetQsjqInfoResp_1521? recFinchResp1561 { get; private set; }
 
     /// <summary>The season that runs now: the server knows when it ends, the clock chooses only until it has said so.</summary>

@@ -137,7 +137,7 @@ public sealed class ViewFinchReam : ActivityBase
     {
         RoadAward.Show(row.Find("Up")!, Rewards(level.items)[^1], isReached, isOpen: true, State.GotList.Contains(level.id));
         var paid = Rewards(level.jkItems);
-        // Two are smaller and stand side by side.
+        // Two rewards are smaller and stand side by side.
         var cells = row.Find<Transform>("Down")!.Children.ToArray().Select(cell => cell.SceneObject).ToArray();
         var used = paid.Count > 1 ? cells[1..] : cells[..1];
         foreach (var cell in cells)

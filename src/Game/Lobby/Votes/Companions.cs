@@ -8,7 +8,7 @@ namespace Game.Hall;
 /// </summary>
 public static partial class Companions
 {
-    /// <summary>Behind the letter stands the number of their role. Players of other houses may have letters in theirs, too.</summary>
+    /// <summary>Behind the letter stands the number of their role. Players of other houses may have letters in their ids, too.</summary>
     [GeneratedRegex("^C[0-9]{8}$")]
     private static partial Regex Form { get; }
 
