@@ -121,6 +121,13 @@ public sealed class Player(GameWindow game) : IDisposable
         await Until(() => Sees("UIFight(Clone)"), "the card table is there");
     }
 
+    /// <summary>Opens somebody's card, and waits until the server has told who that is.</summary>
+    public async Task OpenCard(string id)
+    {
+        PlayerKit.ShowPersionMessage(id);
+        await Until(() => Sees("UIPersionSystem(Clone)/Panel/Page/Detail"), "the card has come");
+    }
+
     /// <summary>Whether the card table waits for the player, who has at least a pass to choose.</summary>
     public bool IsOnTurn => CanClick(Hint) || CanClick(OnlyPass);
 

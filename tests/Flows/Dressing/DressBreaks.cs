@@ -37,8 +37,7 @@ public sealed class DressBreaks : DressingRoom
         await player.Click($"{Persion}/Close");
 
         var (gold, regular) = (LocalPlayerData.money, player.Server.Hall.Regulars.All[10].Id);
-        PlayerKit.ShowPersionMessage(regular);
-        await player.Until(() => player.CanClick($"{Persion}/Page/Detail/PlayerInfo/OtherMsg/Btns/Report"), "the card has come");
+        await player.OpenCard(regular);
         await player.Click($"{Persion}/Label/Wish");
         await player.Click($"{Places}/0");
         await player.Lose(1117, $"{Window}/GivingPanel/Panel/GivingBtn");

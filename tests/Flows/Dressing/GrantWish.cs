@@ -12,8 +12,7 @@ public sealed class GrantWish : SocialFlow
     {
         await Enter(player);
         player.Server.Hall.Post(() => player.Server.Hall.Accounts.FindByAccount(Guest)!.Record.Lv = 10);
-        PlayerKit.ShowPersionMessage(Regular(player, friends[0]).Id);
-        await player.Until(() => player.CanClick("UIPersionSystem(Clone)/Panel/Page/Detail/PlayerInfo/OtherMsg/Btns/Report"), "the card has come");
+        await player.OpenCard(Regular(player, friends[0]).Id);
         await player.Click("UIPersionSystem(Clone)/Panel/Label/Wish");
         await player.Click(Wish);
         await player.Click($"{Panel}/GivingBtn");
@@ -24,7 +23,7 @@ public sealed class GrantWish : SocialFlow
         var garment = DataManager.Instance.RoleClothesTable.Values.First(row => row.CanBeGiven && row.Fits(2)).id;
         var other = await hall.Ask(() => hall.Accounts.FindByAccount("旺角美姐")!);
         hall.Post(() => other.Record.WishData.Add(new PlayerMessage.MsgWishData { Pos = 1, ClothingId = garment }));
-        PlayerKit.ShowPersionMessage(other.Id);
+        await player.OpenCard(other.Id);
         await player.Click("UIPersionSystem(Clone)/Panel/Label/Wish");
         await player.Click(Wish);
         hall.Post(() => hall.Ledger.Give(other, Reward.Garment(garment)));

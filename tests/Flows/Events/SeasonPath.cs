@@ -38,7 +38,8 @@ public sealed class SeasonPath : EventFlow
         await player.Click($"{Page}/BuyPanel/SheXiang/buySheBtn");
         await player.Wait(1);
         await player.Click("PracticeSlip(Clone)/Panel/Sale/Buy");
-        await player.Wait(2);
+        await player.Until(() => player.Sees("UIAddItem(Clone)"), "the reward is shown");
+        await player.Wait(1);
         await player.Click("UIAddItem(Clone)/Panel/Close");
         await player.Until(() => FinchReamManager.recFinchResp1561?.Score == 1190 + done.score, "the card brings points");
         await player.Click($"{Page}/BuyPanel/Close");
@@ -52,8 +53,8 @@ public sealed class SeasonPath : EventFlow
         {
             await player.Until(() => player.Find<Ginkgo.Button>(Claim).Interactable, "something waits");
             await player.Click(Claim);
-            await player.Wait(2);
-            Expect(player.Sees($"{Gain}/Card"), "below stands what the next card brings");
+            await player.Until(() => player.Sees($"{Gain}/Card"), "below stands what the next card brings");
+            await player.Wait(1);
             await player.Press(new(Ginkgo.Key.Escape));
             await player.Until(() => player.Sees($"{Levels}/{level}/{(paid ? "Down/award1" : "Up")}/GetMask"), $"level {level} is taken");
         }

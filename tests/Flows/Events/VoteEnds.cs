@@ -14,14 +14,13 @@ public sealed class VoteEnds : EventFlow
         ScreenManager.Instance.CreateMenu("UIActivityVote");
         await player.Until(() => player.Sees($"{Page}/Ticket"), "the vote is open");
         await player.Click($"{Page}/Label/Woman");
+        var before = player.Read($"{Companion}/VoteCounter/Value");
         await player.Click($"{Companion}/VoteButton");
-        await player.Until(() => player.Says($"{Page}/Ticket/Value", "2票"), "one vote is used");
+        await player.Until(() => player.Says($"{Page}/Ticket/Value", "2票") && player.Read($"{Companion}/VoteCounter/Value") != before, "one vote is used, and counts");
 
         SetClock(festival.AddDays(6).AddHours(9));
         await player.Until(() => !player.Sees($"{Companion}/VoteButton") && player.Says($"{Page}/Prizes/Time", "週一12:00"), "the vote is closed until Monday");
         await Do(player, (_, guest) => Expect(guest.State<Practice.Social.MailBox>().Letters.Count(letter => letter.Row is >= 1503 and <= 1506) == 1, "one letter says thanks"));
-        // The last votes of the evening are still to be told.
-        await player.Wait(1);
         var ever = player.Read($"{Companion}/Popularity/Value");
 
         SetClock(festival.AddDays(7));

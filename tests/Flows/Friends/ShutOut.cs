@@ -21,6 +21,7 @@ public sealed class ShutOut : SocialFlow
         await player.Click("UISocialSystem(Clone)/Cards/Friends");
         await player.Click($"{Rows}/{friend.FriendId}");
         await player.Until(() => player.Sees($"{Window}/HeadButton/Btn/PB"), "the menu is open");
+        await player.Until(() => player.Sees(Followers), "the card is there");
         var followers = int.Parse(player.Read(Followers));
         await player.Click($"{Window}/HeadButton/Btn/PB");
         await player.Until(() => FriendManager.GetFriendType(friend.FriendId) == RelationType.Blacklisted, "the friend is shut out");

@@ -64,8 +64,7 @@ public sealed class DoubleClicks : EventFlow
     {
         const string Card = "UIPersionSystem(Clone)/Panel", Follow = $"{Card}/Page/Detail/PlayerInfo/OtherMsg/Btns/Focus";
         var somebody = player.Server.Hall.Regulars.All[pause < .2f ? 10 : 5].Id;
-        PlayerKit.ShowPersionMessage(somebody);
-        await player.Until(() => player.CanClick(Follow), "the card has come");
+        await player.OpenCard(somebody);
         await player.ClickTwice(Follow, pause);
         await player.Wait(1);
         Expect(FriendManager.GetFriendType(somebody) == RelationType.Followed, "the player follows somebody, and goes on to");

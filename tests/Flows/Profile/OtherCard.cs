@@ -8,8 +8,7 @@ public sealed class OtherCard : Flow
     public override async Task Play(Player player)
     {
         await player.EnterLobby("旺角美姐");
-        PlayerKit.ShowPersionMessage("N11234567");
-        await player.Until(() => player.CanClick($"{Card}/Page/Detail/PlayerInfo/OtherMsg/Btns/Report"), "the card has come");
+        await player.OpenCard("N11234567");
         Expect(!player.Sees($"{Card}/Page/Detail/PlayerInfo/HeadImg/Button"), "nobody changes another one's head");
         foreach (var page in new[] { "Gift", "YingLing", "Skill", "Wish", "Pet", "Detail" })
         {

@@ -47,7 +47,7 @@ public sealed class NamedPrices : SocialFlow
         await Pay($"{Sending}/FriendView/Viewport/Content/cell_1/SendBtn", $"{Sending}/GiftView/Sum");
         await player.Click($"{Presents}/Close");
 
-        PlayerKit.ShowPersionMessage(Regular(player, friends[1]).Id);
+        await player.OpenCard(Regular(player, friends[1]).Id);
         await player.Click($"{Card}/Label/Wish");
         await player.Click($"{Card}/Page/Wish/Root/0");
         await Pay($"{Grant}/GivingBtn", $"{Grant}/Item/Price");
