@@ -8,7 +8,10 @@ using static Game.Data.Gender;
 
 namespace Practice.Tests;
 
-/// <summary>The house is open only while its owner plays, and keeps what falls due meanwhile. Or it opens once on a date that is yet to come.</summary>
+/// <summary>
+/// The house is open only while its owner plays, and keeps what falls due meanwhile.
+/// Or it opens once on a date that is yet to come.
+/// </summary>
 public sealed class AbsenceTests : IAsyncLifetime
 {
     const string Account = "阿強";
@@ -30,7 +33,8 @@ public sealed class AbsenceTests : IAsyncLifetime
         await Do((hall, player) =>
         {
             player.TakeFigure(new() { Id = Man, ModelData = "{}" }, hall.Now);
-            player.State<HeldRoles>().AddRange(hall.Tables.Read<RoleData>().Where(role => role.isValid == 1 && !role.create).Select(role => new HeldRole { Id = role.id, Star = 10 }));
+            var companions = hall.Tables.Read<RoleData>().Where(role => role.isValid == 1 && !role.create);
+            player.State<HeldRoles>().AddRange(companions.Select(role => new HeldRole { Id = role.id, Star = 10 }));
             (player.Record.Money, player.Record.TotalTrophyNum) = (10_000_000, Trophies);
             // Just enough for the board of the week.
             for (var game = 9; game >= 0; game--)
@@ -125,7 +129,8 @@ public sealed class AbsenceTests : IAsyncLifetime
             await LogIn();
             return await Do((hall, player) => hall.Calendar.Find(player, ActivityType.QiRiRenWu) is not { } tasks ? default :
                 (tasks.Begin!.Value.Date, string.Join(' ', hall.Calendar.Taken(player, tasks)), new CupStandings(hall).PointsOf(player.Id),
-                    hall.BallotBox.Board(men: true, player).Single(entry => entry.PlayerId == player.Id).Ext1, player.Record.WeekVoite.Sum(votes => votes.Num)));
+                    hall.BallotBox.Board(men: true, player).Single(entry => entry.PlayerId == player.Id).Ext1,
+                    player.Record.WeekVoite.Sum(votes => votes.Num)));
         }
     }
 
@@ -211,10 +216,14 @@ public sealed class AbsenceTests : IAsyncLifetime
     }
 
     Task<string> Standing() => Do((hall, player) => string.Join('\n',
-        ((BoardType[])[BoardType.Trophies, BoardType.WinsOfMonth, BoardType.Honour]).SelectMany(hall.Boards.Read).Where(entry => entry.Id != player.Id)));
+        ((BoardType[])[BoardType.Trophies, BoardType.WinsOfMonth, BoardType.Honour])
+            .SelectMany(hall.Boards.Read)
+            .Where(entry => entry.Id != player.Id)));
 
     Task<string[]> Letters() => Do((_, player) =>
-        player.State<MailBox>().Letters.Select(letter => DateTimeOffset.FromUnixTimeMilliseconds(letter.Sent).ToString("MM-dd HH:mm")).Order().ToArray());
+        player.State<MailBox>().Letters
+            .Select(letter => DateTimeOffset.FromUnixTimeMilliseconds(letter.Sent).ToString("MM-dd HH:mm"))
+            .Order().ToArray());
 
     /// <summary>Opens the house at another time, and lets it do what is due.</summary>
     async Task Open(DateTimeOffset time)
@@ -222,7 +231,10 @@ public sealed class AbsenceTests : IAsyncLifetime
         if (server != null)
             await server.DisposeAsync();
         clock.Now = time;
-        server = await PracticeServer.Start(new() { DataFolder = folder, AssetFolder = HouseVisit.Tables, ProgramVersion = "1", Seed = 1, Clock = clock, Log = _ => { } });
+        server = await PracticeServer.Start(new()
+        {
+            DataFolder = folder, AssetFolder = HouseVisit.Tables, ProgramVersion = "1", Seed = 1, Clock = clock, Log = _ => { },
+        });
         await clock.Pass(TimeSpan.FromSeconds(10), server.Hall);
     }
 

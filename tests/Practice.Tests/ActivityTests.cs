@@ -5,7 +5,10 @@ using Practice.Activities;
 
 namespace Practice.Tests;
 
-/// <summary>What runs when, and for whom; and what is claimed too early, in time, twice, after a restart and too late. By the game's own tables.</summary>
+/// <summary>
+/// What runs when, and for whom; and what is claimed too early, in time, twice, after a restart and too late.
+/// By the game's own tables.
+/// </summary>
 public sealed class ActivityTests() : HouseVisit(friday)
 {
     /// <summary>A Friday; all that has days of its own runs then, but for the festival.</summary>
@@ -25,12 +28,14 @@ public sealed class ActivityTests() : HouseVisit(friday)
     public async Task Each_day_has_its_activities(string date, int dayOfPlayer, string expected)
     {
         clock.Now = DateTimeOffset.Parse(date + "T23:59:59Z");
-        await Do(player => player.State<FirstDay>().Midnight = dayOfPlayer == 0 ? null : new(clock.Now.Date.AddDays(1 - dayOfPlayer), default));
+        await Do(player =>
+            player.State<FirstDay>().Midnight = dayOfPlayer == 0 ? null : new(clock.Now.Date.AddDays(1 - dayOfPlayer), default));
         var list = (await client.Ask<ActivityMessage.actResp_10000>(new ActivityMessage.actReq_10000())).ActData;
         // These have conditions of their own: levels, seasons, hours.
         int[] elsewhere = [11, 20, 27];
         Assert.Equal(expected, string.Join(' ', list.Select(act => act.ActType).Where(kind => !elsewhere.Contains(kind))));
-        Assert.All(list.Where(act => act.TimeType == 2), act => Assert.InRange(clock.Now.ToUnixTimeMilliseconds(), act.StartTime, act.EndTime));
+        Assert.All(list.Where(act => act.TimeType == 2), act =>
+            Assert.InRange(clock.Now.ToUnixTimeMilliseconds(), act.StartTime, act.EndTime));
     }
 
     [Fact]
@@ -52,13 +57,23 @@ public sealed class ActivityTests() : HouseVisit(friday)
     [Fact]
     public async Task Every_reward_comes_once_and_only_when_it_is_earned()
     {
-        await Check<ActivityMessage.ljxfInfoResp_10808>(new ActivityMessage.ljxfInfoReq_10808 { ReqType = 1, ActTypeId = 1, TId = 2 }, Deed.Paid, 3799, 1, reply => reply.GotIds, 2, nextRun: "2027-01-01");
-        await Check<ActivityMessage.ljczInfoResp_10810>(new ActivityMessage.ljczInfoReq_10810 { ReqType = 1, ActTypeId = 1, TId = 2 }, Deed.Paid, 800, 800, reply => reply.GotIds, 2, nextRun: "2027-01-04", isNextDay: true);
-        await Check<ActivityMessage.redSignInGiftResp_10818>(new ActivityMessage.redSignInGiftReq_10818 { ReqType = 1, ActTypeId = 1, Id = 2 }, Deed.Logins, 0, 1, reply => reply.GotIds, 2, nextRun: "2027-01-11", isNextDay: true);
-        await Check<ActivityMessage.GetCumulativeConsumptionRewardResp_10701>(new ActivityMessage.ReceiveCumulativeConsumptionRewardReq_10702 { RewardId = 1 }, Deed.JewelsSpent, 79, 1,
-            reply => reply.RewardIds, 1, nextRun: "2027-02-01", state: new ActivityMessage.GetCumulativeConsumptionRewardReq_10701());
-        await Check<ActivityMessage.qrrwResp_10811>(new ActivityMessage.qrrwReq_10811 { ReqType = 2, ActTypeId = 3, Id = 711 }, Deed.Games, 2, 1,
-            reply => reply.TaskPro.Where(task => task.GotAward).Select(task => task.Id), 711, nextRun: "2027-03-15", firstDay: "2027-02-15");
+        await Check<ActivityMessage.ljxfInfoResp_10808>(
+            new ActivityMessage.ljxfInfoReq_10808 { ReqType = 1, ActTypeId = 1, TId = 2 },
+            Deed.Paid, 3799, 1, reply => reply.GotIds, 2, nextRun: "2027-01-01");
+        await Check<ActivityMessage.ljczInfoResp_10810>(
+            new ActivityMessage.ljczInfoReq_10810 { ReqType = 1, ActTypeId = 1, TId = 2 },
+            Deed.Paid, 800, 800, reply => reply.GotIds, 2, nextRun: "2027-01-04", isNextDay: true);
+        await Check<ActivityMessage.redSignInGiftResp_10818>(
+            new ActivityMessage.redSignInGiftReq_10818 { ReqType = 1, ActTypeId = 1, Id = 2 },
+            Deed.Logins, 0, 1, reply => reply.GotIds, 2, nextRun: "2027-01-11", isNextDay: true);
+        await Check<ActivityMessage.GetCumulativeConsumptionRewardResp_10701>(
+            new ActivityMessage.ReceiveCumulativeConsumptionRewardReq_10702 { RewardId = 1 },
+            Deed.JewelsSpent, 79, 1, reply => reply.RewardIds, 1, nextRun: "2027-02-01",
+            state: new ActivityMessage.GetCumulativeConsumptionRewardReq_10701());
+        await Check<ActivityMessage.qrrwResp_10811>(
+            new ActivityMessage.qrrwReq_10811 { ReqType = 2, ActTypeId = 3, Id = 711 },
+            Deed.Games, 2, 1, reply => reply.TaskPro.Where(task => task.GotAward).Select(task => task.Id), 711,
+            nextRun: "2027-03-15", firstDay: "2027-02-15");
     }
 
     [Fact]
@@ -67,13 +82,15 @@ public sealed class ActivityTests() : HouseVisit(friday)
         const int SixTasks = 601, OfSecondDay = 621;
         await Do(player =>
         {
-            foreach (var task in server.Hall.Tables.Read<ActQrrwTaskData>().Where(task => task is { actType: 6, actTypeId: 1, condition: "" }))
+            var tasks = server.Hall.Tables.Read<ActQrrwTaskData>().Where(task => task is { actType: 6, actTypeId: 1, condition: "" });
+            foreach (var task in tasks)
                 server.Hall.Deeds.Note(player, (Deed)task.funType, task.targetNum);
             return player.State<FirstDay>().Midnight = server.Hall.Today;
         });
         foreach (var task in (int[])[611, 612, 613, 614, 615])
             Assert.True(await client.Gets(Take(TaskRequest.TakeTask, task)));
-        Assert.Equal((502, 502), (await client.Refusal(Take(TaskRequest.TakeGift, SixTasks)), await client.Refusal(Take(TaskRequest.TakeTask, OfSecondDay))));
+        Assert.Equal((502, 502),
+            (await client.Refusal(Take(TaskRequest.TakeGift, SixTasks)), await client.Refusal(Take(TaskRequest.TakeTask, OfSecondDay))));
         Assert.True(await client.Gets(Take(TaskRequest.TakeTask, 616)));
         Assert.True(await client.Gets(Take(TaskRequest.TakeGift, SixTasks)));
         clock.Now = friday.AddDays(1);
@@ -93,7 +110,10 @@ public sealed class ActivityTests() : HouseVisit(friday)
             {
                 var own = server.Hall.Tables.Read<ActQrrwTaskData>().Where(task => task.actType == 8 && task.actCon == chapter).ToArray();
                 foreach (var task in own)
-                    server.Hall.Deeds.Note(player, (Deed)task.funType, task.targetNum, task.condition == "" ? 0 : int.Parse(task.condition));
+                {
+                    var rank = task.condition == "" ? 0 : int.Parse(task.condition);
+                    server.Hall.Deeds.Note(player, (Deed)task.funType, task.targetNum, rank);
+                }
                 return own.Select(task => task.id).ToArray();
             });
             foreach (var task in tasks)
@@ -101,7 +121,8 @@ public sealed class ActivityTests() : HouseVisit(friday)
             last = (await client.Ask<ActivityMessage.ChapterQrrwResp_10814>(Ask(3, 0))).CurChapter;
         }
         Assert.Equal(6, last);
-        Assert.DoesNotContain((await client.Ask<ActivityMessage.actResp_10000>(new ActivityMessage.actReq_10000())).ActData, act => act.ActType == 8);
+        Assert.DoesNotContain((await client.Ask<ActivityMessage.actResp_10000>(new ActivityMessage.actReq_10000())).ActData,
+            act => act.ActType == 8);
 
         static ActivityMessage.ChapterQrrwReq_10814 Ask(int type, int id) => new() { ReqType = type, ActTypeId = 1, Id = id };
     }
@@ -112,7 +133,8 @@ public sealed class ActivityTests() : HouseVisit(friday)
     {
         const int Dish = 13, AllDishes = 16;
         Assert.Equal((0, 503, 504), (await Buy(711), await Buy(711), await Buy(716)));
-        var dish = (await client.Ask<ShopMessage.BuyLimitedTimeDiscountGiftsResp_3004>(new ShopMessage.BuyLimitedTimeDiscountGiftsReq_3004 { GiftsId = Dish })).Order;
+        var dish = (await client.Ask<ShopMessage.BuyLimitedTimeDiscountGiftsResp_3004>(
+            new ShopMessage.BuyLimitedTimeDiscountGiftsReq_3004 { GiftsId = Dish })).Order;
         Assert.Equal(0, await Do(_ => server.Hall.Orders.Pay(dish, server.Hall.Orders.Find(dish)!.Product)));
         Assert.Equal(503, await client.Refusal(new ShopMessage.BuyLimitedTimeDiscountGiftsReq_3004 { GiftsId = AllDishes }));
         var fund = new ActivityMessage.czjjInfoReq_10809 { ReqType = 1, ActTypeId = 1, TId = 1 };
@@ -122,8 +144,10 @@ public sealed class ActivityTests() : HouseVisit(friday)
         Assert.Equal([1], (await client.Ask<ActivityMessage.czjjInfoResp_10809>(fund)).GotIds);
         clock.Now = friday.AddDays(7);
         Assert.Equal((504, 0, 503), (await Buy(813), await Buy(716), await Buy(716)));
-        Assert.Equal([716], (await client.Ask<ActivityMessage.lglbInfoResp_10823>(new ActivityMessage.lglbInfoReq_10823 { ActTypeId = 1 })).GotIds);
-        Assert.DoesNotContain((await client.Ask<ActivityMessage.actResp_10000>(new ActivityMessage.actReq_10000())).ActData, act => act.ActType == 1);
+        var packs = await client.Ask<ActivityMessage.lglbInfoResp_10823>(new ActivityMessage.lglbInfoReq_10823 { ActTypeId = 1 });
+        Assert.Equal([716], packs.GotIds);
+        Assert.DoesNotContain((await client.Ask<ActivityMessage.actResp_10000>(new ActivityMessage.actReq_10000())).ActData,
+            act => act.ActType == 1);
         clock.Now = friday.AddDays(38);
         Assert.Equal(0, await Buy(716));
     }
@@ -137,7 +161,8 @@ public sealed class ActivityTests() : HouseVisit(friday)
         Assert.Equal(1, (await client.Ask<ActivityMessage.GetBindInfoResp_10821>(Leave("5000-0001"))).IsGot);
         Assert.Equal(jewels, await Do(player => player.Record.Jewel));
         await Close();
-        Assert.All(Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories), file => Assert.Equal(-1, File.ReadAllBytes(file).AsSpan().IndexOf("5000-0000"u8)));
+        Assert.All(Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories), file =>
+            Assert.Equal(-1, File.ReadAllBytes(file).AsSpan().IndexOf("5000-0000"u8)));
         await Open();
 
         static ActivityMessage.GetBindInfoReq_10821 Leave(string number) => new() { ReqType = 1, ActTypeId = 1, Phone = number };
@@ -145,7 +170,9 @@ public sealed class ActivityTests() : HouseVisit(friday)
 
     /// <summary>Claims a reward too early, in time, again, after a restart and in the next run.</summary>
     /// <param name="before">What has been done when it is still too early, and <paramref name="more"/> what was missing.</param>
-    async Task Check<T>(IMessage claim, Deed deed, long before, long more, Func<T, IEnumerable<int>> taken, int id, string nextRun, string firstDay = "2026-12-28", bool isNextDay = false, IMessage? state = null)
+    async Task Check<T>(
+        IMessage claim, Deed deed, long before, long more, Func<T, IEnumerable<int>> taken, int id,
+        string nextRun, string firstDay = "2026-12-28", bool isNextDay = false, IMessage? state = null)
         where T : IMessage<T>, new()
     {
         clock.Now = DateTimeOffset.Parse((deed == Deed.JewelsSpent ? "2027-01-02" : firstDay) + "T20:00:00Z");
@@ -186,6 +213,10 @@ public sealed class ActivityTests() : HouseVisit(friday)
             return true;
         });
 
-        Task<string> Purse() => Do(player => $"{player.Record.Money} {player.Record.Jewel} {string.Join(' ', player.State<HeldItems>().Select(thing => $"{thing.Key}x{thing.Value.Count}"))}");
+        Task<string> Purse() => Do(player =>
+        {
+            var things = player.State<HeldItems>().Select(thing => $"{thing.Key}x{thing.Value.Count}");
+            return $"{player.Record.Money} {player.Record.Jewel} {string.Join(' ', things)}";
+        });
     }
 }

@@ -31,7 +31,8 @@ public sealed class AssociationTests : IAsyncLifetime
     {
         server = await PracticeServer.Start(new()
         {
-            DataFolder = folder, AssetFolder = Path.Combine(AppContext.BaseDirectory, "../../../game"), ProgramVersion = "1", Seed = 7, Clock = clock, Log = log.Add,
+            DataFolder = folder, AssetFolder = Path.Combine(AppContext.BaseDirectory, "../../../game"),
+            ProgramVersion = "1", Seed = 7, Clock = clock, Log = log.Add,
         });
         client = await TestClient.Connect(server);
         await client.LogIn("阿明");
@@ -48,11 +49,14 @@ public sealed class AssociationTests : IAsyncLifetime
     [Fact]
     public async Task The_house_has_six_associations_and_nobody_is_in_two()
     {
-        var all = await client.Ask<AssociationMessage.GetAssociationListResp_6005>(new AssociationMessage.GetAssociationListReq_6005 { Page = 1, PageSize = 30 });
+        var all = await client.Ask<AssociationMessage.GetAssociationListResp_6005>(
+            new AssociationMessage.GetAssociationListReq_6005 { Page = 1, PageSize = 30 });
         Assert.Equal([10, 9, 8, 7, 6, 5], all.MsgAssociation.Select(association => association.MemberCount));
         Assert.Equal("龍井會", all.MsgAssociation[0].Name);
         Assert.Equal("窗花雲", all.MsgAssociation[0].LeaderPlayerName);
-        Assert.Equal(45, await Do(hall => hall.Associations.All.SelectMany(association => association.Members).Select(member => member.Id).Distinct().Count()));
+        Assert.Equal(45, await Do(hall => hall.Associations.All
+            .SelectMany(association => association.Members)
+            .Select(member => member.Id).Distinct().Count()));
     }
 
     [Fact]
@@ -78,8 +82,11 @@ public sealed class AssociationTests : IAsyncLifetime
     public async Task Whoever_asks_is_let_in_soon_even_if_the_game_was_closed_meanwhile()
     {
         var id = await Do(hall => hall.Associations.All[0].Id);
-        await client.Ask<AssociationMessage.ApplyAssociationResp_6002>(new AssociationMessage.ApplyAssociationReq_6002 { AssociationId = id });
-        Assert.Equal([id], (await client.Ask<AssociationMessage.GetAssociationListResp_6005>(new AssociationMessage.GetAssociationListReq_6005 { Page = 1, PageSize = 1 })).ApplyAssociationId);
+        await client.Ask<AssociationMessage.ApplyAssociationResp_6002>(
+            new AssociationMessage.ApplyAssociationReq_6002 { AssociationId = id });
+        var list = await client.Ask<AssociationMessage.GetAssociationListResp_6005>(
+            new AssociationMessage.GetAssociationListReq_6005 { Page = 1, PageSize = 1 });
+        Assert.Equal([id], list.ApplyAssociationId);
         await client.DisposeAsync();
         clock.Now += TimeSpan.FromSeconds(30);
         client = await TestClient.Connect(server);
@@ -121,7 +128,8 @@ public sealed class AssociationTests : IAsyncLifetime
         await Refuses(207, new AssociationMessage.ChangeAssociationInfoReq_6003 { LabelId = 1, IconId = 1, Notice = new('茶', 61) });
         await Refuses(206, new AssociationMessage.ChangeAssociationInfoReq_6003 { LabelId = 1, IconId = 1, Content = "一\t二" });
         await Refuses(511, new AssociationMessage.ChangeAssociationApplyLevelLimitReq_6011 { ApplyLevelLimit = 7 });
-        await Refuses(511, new AssociationMessage.ChangeAssociationApplyLevelLimitReq_6011 { ApplyLevelLimit = 5, ApplyTrophyNumLimit = 100 });
+        await Refuses(511,
+            new AssociationMessage.ChangeAssociationApplyLevelLimitReq_6011 { ApplyLevelLimit = 5, ApplyTrophyNumLimit = 100 });
         await Refuses(511, new AssociationMessage.ChangeAssociationTaxRateReq_6012 { TaxRate = 99 });
         await Refuses(708, new AssociationMessage.AssociationUpgradeReq_6014());
         await Refuses(708, new AssociationMessage.AssociationUpgradeBuildingReq_6015 { BuildingId = 1 });
@@ -143,7 +151,8 @@ public sealed class AssociationTests : IAsyncLifetime
         static int Fill(HallLoop hall, Association association)
         {
             var places = hall.Associations.Tables.Level(association.Level).memberLimit;
-            association.Members.AddRange(Enumerable.Range(association.Members.Count, places - association.Members.Count).Select(number => new AssociationMember { Id = $"{number}" }));
+            var free = Enumerable.Range(association.Members.Count, places - association.Members.Count);
+            association.Members.AddRange(free.Select(number => new AssociationMember { Id = $"{number}" }));
             association.Applicants.Add(new("one more", Answer: 0));
             return association.Members.Count;
         }
@@ -160,30 +169,40 @@ public sealed class AssociationTests : IAsyncLifetime
         for (var time = 1; time <= 3; time++)
             Assert.Equal((time, time), await GiftsAfterAnother());
         Assert.Equal(709, await client.Refusal(new AssociationMessage.AssociationDonateReq_6013 { Type = GiftOfGold }));
-        await client.Ask<AssociationMessage.AssociationReceiveFreeGiftResp_6017>(new AssociationMessage.AssociationReceiveFreeGiftReq_6017());
+        await client.Ask<AssociationMessage.AssociationReceiveFreeGiftResp_6017>(
+            new AssociationMessage.AssociationReceiveFreeGiftReq_6017());
         Assert.Equal(501, await client.Refusal(new AssociationMessage.AssociationReceiveFreeGiftReq_6017()));
 
         Assert.Equal(502, await client.Refusal(Claim(TenGiftsOfAll)));
         await client.Ask<MissionMessage.CommitAssociationMissionResp_5011>(Claim(OwnGift));
         Assert.Equal(501, await client.Refusal(Claim(OwnGift)));
 
-        var (record, association, given) = await Do(hall => (Own(hall).Record.Clone(), hall.Associations.Of(Own(hall).Id)!, hall.Associations.ContributionOf(hall.Associations.Of(Own(hall).Id)!.Head)));
-        Assert.Equal((before.Money - 3 * 5000 + 2 * 500, 80L, 80L), (record.Money, record.Contribution - before.Contribution, record.Integral - before.Integral));
+        var (record, association, given) = await Do(hall =>
+        {
+            var own = hall.Associations.Of(Own(hall).Id)!;
+            return (Own(hall).Record.Clone(), own, hall.Associations.ContributionOf(own.Head));
+        });
+        Assert.Equal((before.Money - 3 * 5000 + 2 * 500, 80L, 80L),
+            (record.Money, record.Contribution - before.Contribution, record.Integral - before.Integral));
         Assert.Equal((300L, 30L, 80L), (association.Funds, association.Experience, given));
 
         clock.Now = start.AddDays(1);
-        await client.Ask<AssociationMessage.AssociationReceiveFreeGiftResp_6017>(new AssociationMessage.AssociationReceiveFreeGiftReq_6017());
+        await client.Ask<AssociationMessage.AssociationReceiveFreeGiftResp_6017>(
+            new AssociationMessage.AssociationReceiveFreeGiftReq_6017());
         Assert.Equal((1, 1), await GiftsAfterAnother());
 
         static MissionMessage.CommitAssociationMissionReq_5011 Claim(int mission) => new() { TemplateId = mission };
 
         async Task<(int Own, long OfAll)> GiftsAfterAnother()
         {
-            await client.Ask<AssociationMessage.AssociationDonateResp_6013>(new AssociationMessage.AssociationDonateReq_6013 { Type = GiftOfGold });
+            await client.Ask<AssociationMessage.AssociationDonateResp_6013>(
+                new AssociationMessage.AssociationDonateReq_6013 { Type = GiftOfGold });
             var own = await Do(hall => hall.Associations.Of(Own(hall).Id)!.Id);
-            var missions = (await client.Ask<MissionMessage.GetAssociationMissionDataResp_5010>(new MissionMessage.GetAssociationMissionDataReq_5010())).MsgAssociationMission.Mission;
-            return ((await client.Ask<AssociationMessage.GetAssociationResp_6004>(new AssociationMessage.GetAssociationReq_6004 { AssociationId = own })).MsgAssociationMember.DailyContributionCount,
-                missions.Single(mission => mission.TemplateId == TenGiftsOfAll).NowNum);
+            var missions = (await client.Ask<MissionMessage.GetAssociationMissionDataResp_5010>(
+                new MissionMessage.GetAssociationMissionDataReq_5010())).MsgAssociationMission.Mission;
+            var member = (await client.Ask<AssociationMessage.GetAssociationResp_6004>(
+                new AssociationMessage.GetAssociationReq_6004 { AssociationId = own })).MsgAssociationMember;
+            return (member.DailyContributionCount, missions.Single(mission => mission.TemplateId == TenGiftsOfAll).NowNum);
         }
     }
 
@@ -199,8 +218,10 @@ public sealed class AssociationTests : IAsyncLifetime
         var level = new AssociationMessage.AssociationUpgradeReq_6014();
         var building = new AssociationMessage.AssociationUpgradeBuildingReq_6015 { BuildingId = 1 };
         Assert.Equal(708, await client.Refusal(building));
-        Assert.Equal((2, 95_000), await client.Ask<AssociationMessage.AssociationUpgradeResp_6014>(level) is var higher ? (higher.Level, higher.Funds) : default);
-        Assert.Equal((2, 83_000), await client.Ask<AssociationMessage.AssociationUpgradeBuildingResp_6015>(building) is var better ? (better.Level, better.Funds) : default);
+        var higher = await client.Ask<AssociationMessage.AssociationUpgradeResp_6014>(level);
+        Assert.Equal((2, 95_000), (higher.Level, higher.Funds));
+        var better = await client.Ask<AssociationMessage.AssociationUpgradeBuildingResp_6015>(building);
+        Assert.Equal((2, 83_000), (better.Level, better.Funds));
         Assert.Equal((708, 708), (await client.Refusal(building), await client.Refusal(level)));
         // What the buildings do for members at the card table.
         Assert.Equal([5102, 5201, 5301, 5401], await Do(hall => hall.Associations.BadgeOf(Own(hall).Id)!.Skills.Select(skill => skill.Id)));
@@ -279,15 +300,18 @@ public sealed class AssociationTests : IAsyncLifetime
                     Assert.InRange(any.Members.Count, 1, hall.Associations.Tables.Level(any.Level).memberLimit);
                     Assert.Equal((1, true, true, true), (any.Count(1), any.Count(2) <= 2, any.Count(3) <= 4, any.Count(4) <= 8));
                     Assert.InRange(any.Talk.Count, hour > 24 ? 3 : 0, 40);
-                    Assert.True(hour < 48 || any.Talk.Exists(line => line.Words != "" && hall.Now - line.Time < 2 * 24 * 3_600_000), $"nobody says anything after {hour} hours");
+                    Assert.True(hour < 48 || any.Talk.Exists(line => line.Words != "" && hall.Now - line.Time < 2 * 24 * 3_600_000),
+                        $"nobody says anything after {hour} hours");
                 }
                 return hour / 24 == 5 ? association.Members.Count : 16;
             });
             if (hour == 5 * 24)
                 Assert.InRange(await Do(hall => hall.Associations.Of(Own(hall).Id)!.Members.Count), 12, 16);
         }
-        TestContext.Current.TestOutputHelper?.WriteLine(string.Join(", ", levels) + "; " + await Do(hall => string.Join('\n', hall.Associations.All.Select(association =>
-            $"{association.Name} {association.Level} {association.Funds} {association.Experience} {string.Join('/', association.Buildings.Values)} {association.Members.Count}"))));
+        var standings = await Do(hall => string.Join('\n', hall.Associations.All.Select(association =>
+            $"{association.Name} {association.Level} {association.Funds} {association.Experience} "
+                + $"{string.Join('/', association.Buildings.Values)} {association.Members.Count}")));
+        TestContext.Current.TestOutputHelper?.WriteLine($"{string.Join(", ", levels)}; {standings}");
         Assert.InRange(levels[2], 3, 8);
         Assert.InRange(levels[3], 10, 20);
     }
@@ -350,7 +374,9 @@ public sealed class AssociationTests : IAsyncLifetime
         // On the next day both letters have come, though the house was closed.
         await Reopen(start.AddDays(1));
         Assert.Equal(2, await Do(hall => Own(hall).State<MailBox>().Letters.Count(letter => letter.Row == 1401)));
-        Assert.Equal(7, (await client.Ask<RankingMessage.GetRankingsResp_4301>(new RankingMessage.GetRankingsReq_4301 { Type = (int)BoardType.War })).MsgRankingEntry.Count);
+        var sides = await client.Ask<RankingMessage.GetRankingsResp_4301>(
+            new RankingMessage.GetRankingsReq_4301 { Type = (int)BoardType.War });
+        Assert.Equal(7, sides.MsgRankingEntry.Count);
 
         // Whoever loses all evening has been there, too.
         clock.Now = start.AddDays(1).AddHours(11.5);
@@ -371,7 +397,8 @@ public sealed class AssociationTests : IAsyncLifetime
         await Start();
     }
 
-    async Task Found() => await client.Ask<AssociationMessage.CreateAssociationResp_6001>(new AssociationMessage.CreateAssociationReq_6001 { Name = "銀杏茶會", LabelId = 1, IconId = 1 });
+    async Task Found() => await client.Ask<AssociationMessage.CreateAssociationResp_6001>(
+        new AssociationMessage.CreateAssociationReq_6001 { Name = "銀杏茶會", LabelId = 1, IconId = 1 });
 
     static Accounts.Player Own(HallLoop hall) => hall.Accounts.FindByAccount("阿明")!;
 

@@ -19,10 +19,16 @@ public sealed class BoardTests : IAsyncLifetime
 
     public async ValueTask InitializeAsync()
     {
-        TableFile.Write(folder, new RankingData { type = 1, size = 50, awardMail = Prize(Gold) }, new RankingData { type = 4, size = 100, awardMail = Prize(Trophies) },
-            new RankingData { type = 7, size = 100 }, new RankingData { type = 10, size = 100 }, new RankingData { type = 17, size = 100 }, new RankingData { type = 14, size = 100 });
+        TableFile.Write(folder,
+            new RankingData { type = 1, size = 50, awardMail = Prize(Gold) },
+            new RankingData { type = 4, size = 100, awardMail = Prize(Trophies) },
+            new RankingData { type = 7, size = 100 },
+            new RankingData { type = 10, size = 100 },
+            new RankingData { type = 17, size = 100 },
+            new RankingData { type = 14, size = 100 });
         TableFile.Write(folder, new DonateMoneyRankData { minRank = 1, maxRank = 100, rewardMailId = Donation });
-        TableFile.Write(folder, new MailData { id = 1001 }, new MailData { id = Gold }, new MailData { id = Trophies }, new MailData { id = Donation });
+        TableFile.Write(folder,
+            new MailData { id = 1001 }, new MailData { id = Gold }, new MailData { id = Trophies }, new MailData { id = Donation });
         TableFile.Write(folder, new RoomRuleData { type = 1, bossInitMoney = 300_000 });
         TableFile.Write<ItemData>(folder);
         TableFile.Write<CompetitionAwardData>(folder);
@@ -70,7 +76,8 @@ public sealed class BoardTests : IAsyncLifetime
         var (letters, trophies, most) = await Do(hall =>
         {
             var own = hall.Accounts.Find(player)!;
-            return (own.State<MailBox>().Letters.Select(letter => letter.Row).ToList(), own.Record.TotalTrophyNum, own.State<Honours>().MostTrophies);
+            return (own.State<MailBox>().Letters.Select(letter => letter.Row).ToList(),
+                own.Record.TotalTrophyNum, own.State<Honours>().MostTrophies);
         });
         Assert.Equal((4, 1), (letters.Count(row => row == Gold), letters.Count(row => row == Trophies)));
         Assert.Equal((3000, 3200), (trophies, most));
@@ -84,7 +91,8 @@ public sealed class BoardTests : IAsyncLifetime
         {
             id = (await client.LogIn("阿明")).Id;
             await Do(hall => hall.Accounts.Find(id)!.Record.Money = 600_000);
-            Assert.Equal((2, 2, 303), (await client.Refusal(Gift(4999)), await client.Refusal(Gift(3_000_000_000)), await client.Refusal(Gift(600_001))));
+            Assert.Equal((2, 2, 303),
+                (await client.Refusal(Gift(4999)), await client.Refusal(Gift(3_000_000_000)), await client.Refusal(Gift(600_001))));
             Assert.Equal(5000, (await client.Ask<PlayerMessage.DonateMoneyResp_1512>(Gift(5000))).DonateMoney);
             Assert.Equal(505_000, (await client.Ask<PlayerMessage.DonateMoneyResp_1512>(Gift(500_000))).DonateMoney);
             Assert.Equal(95_000, await Do(hall => hall.Accounts.Find(id)!.Record.Money));
@@ -125,7 +133,10 @@ public sealed class BoardTests : IAsyncLifetime
     {
         if (server != null)
             await server.DisposeAsync();
-        server = await PracticeServer.Start(new() { DataFolder = folder, AssetFolder = folder, ProgramVersion = "1", Clock = clock, Log = _ => { } });
+        server = await PracticeServer.Start(new()
+        {
+            DataFolder = folder, AssetFolder = folder, ProgramVersion = "1", Clock = clock, Log = _ => { },
+        });
         // Each missed time is a piece of work of its own.
         for (var round = 0; round < 8; round++)
             await Do(_ => true);

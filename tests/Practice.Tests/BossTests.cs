@@ -28,7 +28,10 @@ public sealed class BossTests : IAsyncLifetime
         id = (await client.LogIn("陳伯")).Id;
     }
 
-    async Task Open() => server = await PracticeServer.Start(new() { DataFolder = folder, AssetFolder = tables, ProgramVersion = "1", Seed = 1, Clock = clock, Log = _ => { } });
+    async Task Open() => server = await PracticeServer.Start(new()
+    {
+        DataFolder = folder, AssetFolder = tables, ProgramVersion = "1", Seed = 1, Clock = clock, Log = _ => { },
+    });
 
     public async ValueTask DisposeAsync()
     {
@@ -51,7 +54,8 @@ public sealed class BossTests : IAsyncLifetime
         while (await Do((_, player) => player.Record.SumJuNum) == 0)
             await clock.Pass(TimeSpan.FromMinutes(1), server.Hall);
         var after = await Do((_, player) => player.Record);
-        Assert.Equal((before.Money, before.TotalTrophyNum, before.Exp, before.PetCoin), (after.Money, after.TotalTrophyNum, after.Exp, after.PetCoin));
+        Assert.Equal((before.Money, before.TotalTrophyNum, before.Exp, before.PetCoin),
+            (after.Money, after.TotalTrophyNum, after.Exp, after.PetCoin));
         Assert.Equal(1, await Letters(Box));
 
         // Another game would have to be asked for.
@@ -113,8 +117,11 @@ public sealed class BossTests : IAsyncLifetime
         Assert.InRange(life, 250_000, 299_500);
         await Do((hall, player) => Hit(hall, player, 8000));
         Assert.Equal(life - 8000, await Do((hall, _) => hall.Master.Life));
-        Assert.Equal("4,10203 4,10102", await Do((_, player) => string.Join(' ', Reward.ReadAll(player.State<MailBox>().Letters[^1].Things).Select(thing => $"{thing.Type},{thing.Id}"))));
-        Assert.Equal(8000, (await client.Ask<RankingMessage.GetRankingsResp_4301>(new RankingMessage.GetRankingsReq_4301 { Type = (int)BoardType.Boss })).Var);
+        Assert.Equal("4,10203 4,10102", await Do((_, player) =>
+            string.Join(' ', Reward.ReadAll(player.State<MailBox>().Letters[^1].Things).Select(thing => $"{thing.Type},{thing.Id}"))));
+        var board = await client.Ask<RankingMessage.GetRankingsResp_4301>(
+            new RankingMessage.GetRankingsReq_4301 { Type = (int)BoardType.Boss });
+        Assert.Equal(8000, board.Var);
         Assert.Equal((0, 0), (await Letters(LastHand), await Letters(FirstPlace)));
 
         await Do((hall, player) => Hit(hall, player, hall.Master.Life));
@@ -125,7 +132,8 @@ public sealed class BossTests : IAsyncLifetime
         // A late blow counts nothing, but still brings its box.
         var damage = await Do((hall, _) => Boards.Find(hall.Boards.Read(BoardType.Boss), id).Entry.Value);
         await Do((hall, player) => Hit(hall, player, 5000));
-        Assert.Equal((damage, 3), (await Do((hall, _) => Boards.Find(hall.Boards.Read(BoardType.Boss), id).Entry.Value), await Letters(Box)));
+        Assert.Equal((damage, 3),
+            (await Do((hall, _) => Boards.Find(hall.Boards.Read(BoardType.Boss), id).Entry.Value), await Letters(Box)));
     }
 
     [Fact]
@@ -138,7 +146,9 @@ public sealed class BossTests : IAsyncLifetime
             await JumpTo(new(clock.Now.Date.AddHours(23.5), default));
             if (await Do((hall, _) => hall.Master.Life) == 0)
                 beaten++;
-            Assert.Equal((letters = beaten, 0), (await Do((_, player) => player.State<MailBox>().Letters.Count(letter => letter.Row is > LastHand - 4 and < LastHand)), await Letters(LastHand)));
+            var ofHelpers = await Do((_, player) =>
+                player.State<MailBox>().Letters.Count(letter => letter.Row is > LastHand - 4 and < LastHand));
+            Assert.Equal((letters = beaten, 0), (ofHelpers, await Letters(LastHand)));
             do
                 await JumpTo(clock.Now.AddHours(1));
             while (!await Do((hall, _) => hall.Master.IsOpen));
@@ -182,8 +192,11 @@ public sealed class BossTests : IAsyncLifetime
 
     static PlayerMessage.StartMatchingReq_1002 Challenge() => new() { PlayType = 9 };
 
-    async Task<(int Left, int Bought)> Tries() =>
-        await client.Ask<PlayerMessage.GetBossGameDataResp_1515>(new PlayerMessage.GetBossGameDataReq_1515()) is var answer ? (answer.LeftTimes, answer.BuyTimes) : default;
+    async Task<(int Left, int Bought)> Tries()
+    {
+        var answer = await client.Ask<PlayerMessage.GetBossGameDataResp_1515>(new PlayerMessage.GetBossGameDataReq_1515());
+        return (answer.LeftTimes, answer.BuyTimes);
+    }
 
     Task<int> Letters(int row) => Do((_, player) => player.State<MailBox>().Letters.Count(letter => letter.Row == row));
 

@@ -9,7 +9,10 @@ using Practice.Votes;
 
 namespace Practice.Tests;
 
-/// <summary>Clocks are set: by hand, by a time server, or by an empty battery. Nothing in the house may wait until one has caught up.</summary>
+/// <summary>
+/// Clocks are set: by hand, by a time server, or by an empty battery.
+/// Nothing in the house may wait until one has caught up.
+/// </summary>
 public sealed class ClockTests() : HouseVisit(evening)
 {
     static readonly DateTimeOffset evening = new(2027, 1, 18, 20, 30, 0, TimeSpan.Zero);
@@ -63,9 +66,13 @@ public sealed class ClockTests() : HouseVisit(evening)
         const int MonthCard = 401, Membership = 701, FreePack = 501;
         IMessage[] gifts =
         [
-            new ActivityMessage.NewPlayerSignInReq_10402(), new ActivityMessage.ReceiveOnTimeRewardReq_10202(), new ActivityMessage.ReceiveDailyGiftRewardReq_10804 { Type = 1 },
-            new PlayerMessage.GetVipInfoReq_1571 { ReqType = 1 }, new ShopMessage.BuyLimitedTimeDiscountGiftsReq_3004 { GiftsId = 1 },
-            new ShopMessage.RechargePlaceAnOrderReq_3001 { GoodsId = FreePack }, new AssociationMessage.AssociationReceiveFreeGiftReq_6017(),
+            new ActivityMessage.NewPlayerSignInReq_10402(),
+            new ActivityMessage.ReceiveOnTimeRewardReq_10202(),
+            new ActivityMessage.ReceiveDailyGiftRewardReq_10804 { Type = 1 },
+            new PlayerMessage.GetVipInfoReq_1571 { ReqType = 1 },
+            new ShopMessage.BuyLimitedTimeDiscountGiftsReq_3004 { GiftsId = 1 },
+            new ShopMessage.RechargePlaceAnOrderReq_3001 { GoodsId = FreePack },
+            new AssociationMessage.AssociationReceiveFreeGiftReq_6017(),
         ];
         clock.Now = evening.AddHours(1);
         Assert.Equal((0, 0), (await Buy(MonthCard), await Buy(Membership)));
@@ -141,7 +148,8 @@ public sealed class ClockTests() : HouseVisit(evening)
         clock.Place = TimeZoneInfo.FindSystemTimeZoneById(OperatingSystem.IsWindows() ? "W. Europe Standard Time" : "Europe/Berlin");
         clock.Now = DateTimeOffset.Parse(midnight);
         await Restart();
-        var draws = await client.Ask<ActivityMessage.GetTwistedEggDataResp_10001>(new ActivityMessage.GetTwistedEggDataReq_10001 { Id = { 2 } });
+        var draws = await client.Ask<ActivityMessage.GetTwistedEggDataResp_10001>(
+            new ActivityMessage.GetTwistedEggDataReq_10001 { Id = { 2 } });
         Assert.Equal(hours, TimeSpan.FromMilliseconds(draws.MsgTwistedEgg[0].FreeCountCountdown).TotalHours);
         foreach (var (hour, isFree) in new[] { (0, true), (hours - 1, false), (hours, true) })
         {
@@ -150,14 +158,17 @@ public sealed class ClockTests() : HouseVisit(evening)
         }
     }
 
-    /// <summary>On the same Sundays the doors of the cup open, its games are played and packets rain when clients say so, and the winner is paid.</summary>
+    /// <summary>On the same Sundays the cup opens, games are played and packets rain when clients say so, and the winner is paid.</summary>
     [Theory]
     [InlineData("2027-03-28")]
     [InlineData("2027-10-31")]
     public async Task Contests_keep_the_time_on_the_wall_also_when_summer_time_begins_or_ends(string day)
     {
         clock.Place = TimeZoneInfo.FindSystemTimeZoneById(OperatingSystem.IsWindows() ? "W. Europe Standard Time" : "Europe/Berlin");
-        foreach (var (time, isOpen) in new[] { ("10:59", false), ("11:00", true), ("14:59", true), ("15:00", false), ("19:29", false), ("19:30", true), ("22:59", true) })
+        foreach (var (time, isOpen) in new[]
+        {
+            ("10:59", false), ("11:00", true), ("14:59", true), ("15:00", false), ("19:29", false), ("19:30", true), ("22:59", true),
+        })
         {
             At(time);
             Assert.Equal((time, isOpen), (time, await Do(_ => Cup.IsOpen)));
@@ -171,7 +182,9 @@ public sealed class ClockTests() : HouseVisit(evening)
         Assert.Equal(TimeSpan.FromHours(22.5), OnWall(rain.EndTime));
 
         At("23:59");
-        var games = await Do(_ => server.Hall.Regulars.All.SelectMany(regular => server.Hall.Diary.GamesOn(regular, clock.Now)).Where(game => game.Mode == Game.Fight.PlayType.Cup).ToArray());
+        var games = await Do(_ => server.Hall.Regulars.All
+            .SelectMany(regular => server.Hall.Diary.GamesOn(regular, clock.Now))
+            .Where(game => game.Mode == Game.Fight.PlayType.Cup).ToArray());
         Assert.All(games, game => Assert.True(OnWall(game.End).TotalHours is > 11 and <= 15 or > 19.5 and <= 23, $"{OnWall(game.End)}"));
         clock.Now = clock.Now.AddHours(12);
         await Restart();
@@ -251,7 +264,8 @@ public sealed class ClockTests() : HouseVisit(evening)
         Task<(int, int)> VotesAndPrizes() => Do(player =>
         {
             server.Hall.BallotBox.VotesFor("C00000001").ToList();
-            return (server.Hall.Accounts.House.State<Ballots>().Now.CountOf(own), player.State<MailBox>().Letters.Count(letter => letter.Row is >= 1503 and <= 1506));
+            return (server.Hall.Accounts.House.State<Ballots>().Now.CountOf(own),
+                player.State<MailBox>().Letters.Count(letter => letter.Row is >= 1503 and <= 1506));
         });
     }
 
@@ -269,7 +283,8 @@ public sealed class ClockTests() : HouseVisit(evening)
         await Gains(new ActivityMessage.EverydaySignInReq_10502 { Day = 15 });
         var season = await client.Ask<PlayerMessage.GetQsjqInfoResp_1521>(new PlayerMessage.GetQsjqInfoReq_1521 { ReqType = 1 });
         Assert.Equal(("2040-06-01", "2040-08-31"), (DayOf(season.StartTime), DayOf(season.EndTime)));
-        Assert.Contains("濃蔭季", (await client.Ask<ActivityMessage.actResp_10000>(new ActivityMessage.actReq_10000())).ActData.Select(run => run.Title));
+        var activities = await client.Ask<ActivityMessage.actResp_10000>(new ActivityMessage.actReq_10000());
+        Assert.Contains("濃蔭季", activities.ActData.Select(run => run.Title));
 
         // A house that has stood for years would first have to think of all that has happened there.
         async Task OpenAnew(DateTimeOffset now)

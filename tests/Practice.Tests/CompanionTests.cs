@@ -14,12 +14,19 @@ public sealed class CompanionTests : IAsyncLifetime
     public async ValueTask InitializeAsync()
     {
         TableFile.Write(folder, new PlayerCommongData { exchangeRate = 100, wanNengSuiPian = $"[{General}]" });
-        TableFile.Write(folder, new ItemData { id = Ticket }, new ItemData { id = OtherTicket }, new ItemData { id = Fragment }, new ItemData { id = General, quality = 5 },
+        TableFile.Write(folder,
+            new ItemData { id = Ticket },
+            new ItemData { id = OtherTicket },
+            new ItemData { id = Fragment },
+            new ItemData { id = General, quality = 5 },
             new ItemData { id = 10201, funScript = """{"skillExp":50}""" });
         const string Slots = """[{"skillCardType":1,"skillCardNum":1}]""";
-        TableFile.Write(folder, new RoleData { id = 1, create = true, quality = 2, jewelExchange = "{-1:1}", skillCardGrooves = Slots },
+        TableFile.Write(folder,
+            new RoleData { id = 1, create = true, quality = 2, jewelExchange = "{-1:1}", skillCardGrooves = Slots },
             new RoleData { id = 12, isValid = 1, quality = 5, suiPianItemId = Fragment, jewelExchange = "{-1:9000}", skillCardGrooves = Slots });
-        TableFile.Write(folder, new RoleStarData { lv = 1, quality = 5, upStarNum = 10 }, new RoleStarData { lv = 2, quality = 5, upStarNum = 20, upMoney = 1000 });
+        TableFile.Write(folder,
+            new RoleStarData { lv = 1, quality = 5, upStarNum = 10 },
+            new RoleStarData { lv = 2, quality = 5, upStarNum = 20, upMoney = 1000 });
         TableFile.Write(folder, new TwistedEggData
         {
             id = 2, freeCut = 1, payWay = """{"type":2,"id":2,"num":100}""", payItemId = $"[{Ticket},{OtherTicket}]",
@@ -29,14 +36,25 @@ public sealed class CompanionTests : IAsyncLifetime
             id = 3, payWay = """{"type":2,"id":2,"num":100}""", payItemId = "[]",
             dropPools = """[{"type":1,"id":1,"num":1,"weight":1000000},{"type":6,"id":301,"num":1,"weight":1}]"""
         });
-        TableFile.Write(folder, new SkillData { id = 3011, groupType = 1 }, new SkillData { id = 3012, groupType = 1 }, new SkillData { id = 3013, groupType = 1 });
-        TableFile.Write(folder, [.. Enumerable.Range(1, 3).Select(level => new SkillCardData { id = 301, lv = level, type = 1, quality = 1, skillId = 3010 + level })]);
+        TableFile.Write(folder,
+            new SkillData { id = 3011, groupType = 1 },
+            new SkillData { id = 3012, groupType = 1 },
+            new SkillData { id = 3013, groupType = 1 });
+        TableFile.Write(folder, [.. Enumerable.Range(1, 3)
+            .Select(level => new SkillCardData { id = 301, lv = level, type = 1, quality = 1, skillId = 3010 + level })]);
         TableFile.Write(folder, new RoleGroupData { id = 1, groupRole = "[1,12]" });
         TableFile.Write(folder, new RoleStarHonorData { roleId = 1, roleStar = 1, roleHonor = 60 });
-        TableFile.Write(folder, [.. Enumerable.Range(1, 3).Select(level => new RoleHonorData { honor = 60, level = level, money = 10 * level })]);
+        TableFile.Write(folder, [.. Enumerable.Range(1, 3)
+            .Select(level => new RoleHonorData { honor = 60, level = level, money = 10 * level })]);
         TableFile.Write(folder, new SkillCardExpData { quality = 1, exp = 30 });
-        TableFile.Write(folder, new SkillCardUpLvData { quality = 1, lv = 1 }, new SkillCardUpLvData { quality = 1, lv = 2, exp = 40 }, new SkillCardUpLvData { quality = 1, lv = 3, exp = 90 });
-        server = await PracticeServer.Start(new() { DataFolder = folder, AssetFolder = folder, ProgramVersion = "1", Clock = new SetClock(), Log = _ => { } });
+        TableFile.Write(folder,
+            new SkillCardUpLvData { quality = 1, lv = 1 },
+            new SkillCardUpLvData { quality = 1, lv = 2, exp = 40 },
+            new SkillCardUpLvData { quality = 1, lv = 3, exp = 90 });
+        server = await PracticeServer.Start(new()
+        {
+            DataFolder = folder, AssetFolder = folder, ProgramVersion = "1", Clock = new SetClock(), Log = _ => { },
+        });
         client = await TestClient.Connect(server);
         await client.LogIn("阿明");
         await Do(player => player.State<HeldRoles>().Add(new() { Id = 1 }));
@@ -64,9 +82,12 @@ public sealed class CompanionTests : IAsyncLifetime
             player.Record.Jewel = jewels;
         });
 
-        var isGiven = await client.Gets(isTen ? new ActivityMessage.TwistedEggTenEvenReq_10003 { Id = 2 } : new ActivityMessage.TwistedEggReq_10002 { Id = 2, Type = 2 });
+        var isGiven = await client.Gets(isTen
+            ? new ActivityMessage.TwistedEggTenEvenReq_10003 { Id = 2 }
+            : new ActivityMessage.TwistedEggReq_10002 { Id = 2, Type = 2 });
 
-        var left = await Do(player => (player.State<HeldItems>().CountOf(Ticket), player.State<HeldItems>().CountOf(OtherTicket), player.Record.Jewel));
+        var left = await Do(player =>
+            (player.State<HeldItems>().CountOf(Ticket), player.State<HeldItems>().CountOf(OtherTicket), player.Record.Jewel));
         Assert.Equal(paid != null, isGiven);
         Assert.Equal(paid ?? "0 0 0", $"{tickets - left.Item1} {others - left.Item2} {jewels - left.Item3}");
     }
@@ -81,7 +102,11 @@ public sealed class CompanionTests : IAsyncLifetime
         await Do(player => player.Record.Jewel = 1_000_000);
         var rare = 0;
         for (var draw = 0; draw < 300; draw++)
-            rare += (await client.Ask<ActivityMessage.TwistedEggTenEvenResp_10003>(new ActivityMessage.TwistedEggTenEvenReq_10003 { Id = 2 })).MsgDropInfo.Count(drop => drop.Num == 2);
+        {
+            var drops = (await client.Ask<ActivityMessage.TwistedEggTenEvenResp_10003>(
+                new ActivityMessage.TwistedEggTenEvenReq_10003 { Id = 2 })).MsgDropInfo;
+            rare += drops.Count(drop => drop.Num == 2);
+        }
         Assert.InRange(rare, 225, 375);
         // Only the first of them was a ticket cheaper.
         Assert.Equal(1_000_000 - 300 * 1000 + 100, await Do(player => player.Record.Jewel));
@@ -91,8 +116,10 @@ public sealed class CompanionTests : IAsyncLifetime
     public async Task Whoever_has_no_skill_card_draws_one_and_no_more_than_that()
     {
         await Do(player => player.Record.Jewel = 1000);
-        var drops = (await client.Ask<ActivityMessage.TwistedEggTenEvenResp_10003>(new ActivityMessage.TwistedEggTenEvenReq_10003 { Id = 3 })).MsgDropInfo;
-        Assert.Equal([ItemType.DATA_JSON_TYPE_SKILL_CARD, .. Enumerable.Repeat(ItemType.DATA_JSON_TYPE_MONEY, 9)], drops.Select(drop => drop.Type));
+        var drops = (await client.Ask<ActivityMessage.TwistedEggTenEvenResp_10003>(
+            new ActivityMessage.TwistedEggTenEvenReq_10003 { Id = 3 })).MsgDropInfo;
+        Assert.Equal([ItemType.DATA_JSON_TYPE_SKILL_CARD, .. Enumerable.Repeat(ItemType.DATA_JSON_TYPE_MONEY, 9)],
+            drops.Select(drop => drop.Type));
     }
 
     [Fact]
@@ -110,7 +137,8 @@ public sealed class CompanionTests : IAsyncLifetime
         Assert.False(await client.Gets(new PlayerMessage.RoleUpStarReq_1102 { RoleId = 12 }));
         Assert.True(await client.Gets(new PlayerMessage.RoleUpStarReq_1102 { RoleId = 12, IsCostJewel = true }));
         Assert.Equal((2, 0, 14, 0, 4), await Do(player => (player.State<HeldRoles>().Find(role => role.Id == 12)!.Star,
-            player.State<HeldItems>().CountOf(Fragment), player.State<HeldItems>().CountOf(General), player.Record.Money, player.Record.Jewel)));
+            player.State<HeldItems>().CountOf(Fragment), player.State<HeldItems>().CountOf(General),
+            player.Record.Money, player.Record.Jewel)));
         Assert.False(await client.Gets(new PlayerMessage.RoleUpStarReq_1102 { RoleId = 12, IsCostJewel = true }));
     }
 
@@ -156,7 +184,10 @@ public sealed class CompanionTests : IAsyncLifetime
         Assert.True(await client.Gets(new SkillMessage.MosaicSkillCardReq_2002 { RoleId = 12, GroovesType = 1, SkillCardId = 1 }));
         Assert.False(await client.Gets(new SkillMessage.MosaicSkillCardReq_2002 { RoleId = 1, GroovesType = 1, SkillCardId = 1 }));
         foreach (var wornOrItself in (int[])[1, 2])
-            Assert.False(await client.Gets(new SkillMessage.UpgradeSkillCardReq_2004 { SkillCardId = 2, RemoveSkillCardId = { wornOrItself } }));
+        {
+            var upgrade = new SkillMessage.UpgradeSkillCardReq_2004 { SkillCardId = 2, RemoveSkillCardId = { wornOrItself } };
+            Assert.False(await client.Gets(upgrade));
+        }
 
         // 130 to the top: three cards at 30, and one tin of tea at 50.
         Assert.True(await client.Gets(new SkillMessage.UpgradeSkillCardReq_2004 { SkillCardId = 1, RemoveSkillCardId = { 2 } }));
@@ -198,9 +229,11 @@ public sealed class CompanionTests : IAsyncLifetime
             player.Record.MsgRole = new() { Id = 1 };
             return player.Id;
         });
-        await client.Ask<SkillMessage.MosaicSkillCardResp_2002>(new SkillMessage.MosaicSkillCardReq_2002 { RoleId = 1, GroovesType = 1, SkillCardId = 1 });
+        await client.Ask<SkillMessage.MosaicSkillCardResp_2002>(
+            new SkillMessage.MosaicSkillCardReq_2002 { RoleId = 1, GroovesType = 1, SkillCardId = 1 });
 
-        var seen = (await client.Ask<PlayerMessage.GetOhterPlayerInfoResp_1010>(new PlayerMessage.GetOhterPlayerInfoReq_1010 { PlayerId = id })).MsgOhterPlayer;
+        var seen = (await client.Ask<PlayerMessage.GetOhterPlayerInfoResp_1010>(
+            new PlayerMessage.GetOhterPlayerInfoReq_1010 { PlayerId = id })).MsgOhterPlayer;
 
         foreach (var carried in new[] { seen.MsgRole.MsgSkillCardGrooves, seen.Roles.Single().MsgSkillCardGrooves })
             Assert.Equal((301, 1), (carried.Single().Skill.TemplateId, carried.Single().Skill.Lv));

@@ -7,7 +7,10 @@ namespace Practice.Tests;
 
 public class CupTests
 {
-    /// <summary>A cup is played from six to twenty. After the third game the player wants another one too late, then the server is closed until the next day.</summary>
+    /// <summary>
+    /// A cup is played from six to twenty.
+    /// After the third game the player wants another one too late, then the server is closed until the next day.
+    /// </summary>
     [Fact]
     public async Task The_prize_comes_once_even_if_the_server_was_closed_over_the_end()
     {
@@ -18,7 +21,8 @@ public class CupTests
         TableFile.Write(folder, new TrophyData { lv = 1, num = 10 });
         TableFile.Write(folder, new RoleData { id = 11, isValid = 1, sex = Man });
         TableFile.Write(folder, new RoleFurnitureData { id = 102, isValid = 1, type = 1 });
-        TableFile.Write(folder, new RobotNameData { name = "One" }, new RobotNameData { name = "Two" }, new RobotNameData { name = "Three" });
+        TableFile.Write(folder,
+            new RobotNameData { name = "One" }, new RobotNameData { name = "Two" }, new RobotNameData { name = "Three" });
         TableFile.Write(folder, new CompetitionData { gameTime = """[{"sTimeStr":"06:00","eTimeStr":"20:00"}]""" });
         TableFile.Write(folder, new CompetitionAwardData { minIndex = 1, maxIndex = 100, mailId = 1101 });
         TableFile.Write(folder, new MailData { id = 1101, annexs = """[{"type":1,"id":1,"num":700}]""" });
@@ -35,7 +39,8 @@ public class CupTests
             await client.Send(new PlayerMessage.StartMatchingReq_1002 { PlayType = 2 });
             await client.Send(new GameEngineMessage.EngineIntoGameReq_100002());
             // Each press takes a second, however busy the machine is.
-            while (clock.Now < monday.AddHours(12) && await server.Hall.Ask(() => !new CupStandings(server.Hall).On(monday).Any(entry => entry.Id == id && entry.Games == 3)))
+            while (clock.Now < monday.AddHours(12)
+                && await server.Hall.Ask(() => !new CupStandings(server.Hall).On(monday).Any(entry => entry.Id == id && entry.Games == 3)))
             {
                 await client.Send(new GameEngineMessage.EngineRoomOperateReq_100004 { Command = 1 });
                 await Standing(client);
@@ -54,7 +59,8 @@ public class CupTests
             await using var server = await Start();
             await using var client = await TestClient.Connect(server);
             var id = (await client.LogIn("阿明")).Id;
-            Assert.Equal(1, await server.Hall.Ask(() => server.Hall.Accounts.Find(id)!.State<MailBox>().Letters.Count(letter => letter.Row == 1101)));
+            Assert.Equal(1, await server.Hall.Ask(() =>
+                server.Hall.Accounts.Find(id)!.State<MailBox>().Letters.Count(letter => letter.Row == 1101)));
             Assert.Equal((-1, 10_000), await Standing(client));
         }
         Directory.Delete(folder, recursive: true);
@@ -67,7 +73,8 @@ public class CupTests
 
     static async Task<(int Place, long Points)> Standing(TestClient client)
     {
-        var answer = await client.Ask<CompetitionMessage.GetCompetitionRankingResp_5101>(new CompetitionMessage.GetCompetitionRankingReq_5101());
+        var answer = await client.Ask<CompetitionMessage.GetCompetitionRankingResp_5101>(
+            new CompetitionMessage.GetCompetitionRankingReq_5101());
         return (answer.Index, answer.Var);
     }
 }

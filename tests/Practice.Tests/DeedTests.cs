@@ -101,14 +101,16 @@ public sealed class DeedTests : IAsyncLifetime
         await clock.Pass(TimeSpan.FromMinutes(30), server.Hall);
         Assert.Equal((1, 0), (await CountGames(), await Count(Deed.Games)));
 
-        async Task<int> CountGames() => (await client.Ask<PlayerMessage.GetPaiJuLogResp_1401>(new PlayerMessage.GetPaiJuLogReq_1401 { PageSize = 15 })).MsgPaiJuData.Count;
+        async Task<int> CountGames() => (await client.Ask<PlayerMessage.GetPaiJuLogResp_1401>(
+            new PlayerMessage.GetPaiJuLogReq_1401 { PageSize = 15 })).MsgPaiJuData.Count;
     }
 
     Player Player => server.Hall.Accounts.FindByAccount("陳伯")!;
 
     Task Do(Action<Deeds, Player> action) => server.Hall.Ask(() => action(server.Hall.Deeds, Player));
 
-    Task<long> Count(Deed deed, DateTimeOffset? from = null, int rank = 0) => server.Hall.Ask(() => server.Hall.Deeds.Count(Player, deed, from, rank));
+    Task<long> Count(Deed deed, DateTimeOffset? from = null, int rank = 0) =>
+        server.Hall.Ask(() => server.Hall.Deeds.Count(Player, deed, from, rank));
 
     async Task Open()
     {

@@ -20,22 +20,31 @@ public sealed class DressingTests : IAsyncLifetime
     public async ValueTask InitializeAsync()
     {
         File.WriteAllText($"{folder}/accounts.tsv", $"陳伯\t1\t6000\t{Fan}\n阿明\t1\t6000\n美姐\t2\t0\n");
-        TableFile.Write(folder, new PlayerCommongData { initJewel = 50, exchangeRate = 100, concernSize = 9, modifyRoleModelDataItemId = Fan });
+        TableFile.Write(folder,
+            new PlayerCommongData { initJewel = 50, exchangeRate = 100, concernSize = 9, modifyRoleModelDataItemId = Fan });
         TableFile.Write(folder, new ItemData { id = Fan });
-        TableFile.Write(folder, [new MailData { id = 1001 }, new MailData { id = 1004 }, .. Enumerable.Range(1701, 12).Select(id => new MailData { id = id })]);
+        TableFile.Write(folder,
+            [new MailData { id = 1001 }, new MailData { id = 1004 }, .. Enumerable.Range(1701, 12).Select(id => new MailData { id = id })]);
         TableFile.Write(folder, new PlayerLvData { lv = 1, exp = 20 });
         TableFile.Write(folder,
             new RoleClothingData { id = FreeShirt, isValid = 1, baseModelId = 1, showWay = 1, type = 1, mountpoint = 12, isDefault = 1, glamour = 10 },
-            Garment(Shirt, 1, 12, gold: 3000), Garment(Vest, 2, 11, gold: 5000), Garment(Trousers, 3, 13, jewels: 60), Garment(Gown, 6, 11, jewels: 20),
-            Garment(Spring, 6, 11, jewels: 20, showWay: 2), Garment(Skirt, 3, 13, gold: 100, figure: 2), Garment(Later, 1, 12, jewels: 80_000));
+            Garment(Shirt, 1, 12, gold: 3000),
+            Garment(Vest, 2, 11, gold: 5000),
+            Garment(Trousers, 3, 13, jewels: 60),
+            Garment(Gown, 6, 11, jewels: 20),
+            Garment(Spring, 6, 11, jewels: 20, showWay: 2),
+            Garment(Skirt, 3, 13, gold: 100, figure: 2),
+            Garment(Later, 1, 12, jewels: 80_000));
         TableFile.Write(folder, Piece(101, 1, isDefault: 1), Piece(102, 1), Piece(103, 1), Piece(201, 2, isDefault: 1));
         await Start();
 
         static RoleClothingData Garment(int id, int type, int place, int gold = 0, int jewels = 0, int figure = 1, int showWay = 1) => new()
         {
-            id = id, isValid = 1, baseModelId = figure, showWay = showWay, type = type, mountpoint = place, money = gold, jewel = jewels, glamour = 40,
+            id = id, isValid = 1, baseModelId = figure, showWay = showWay, type = type, mountpoint = place,
+            money = gold, jewel = jewels, glamour = 40,
         };
-        static RoleFurnitureData Piece(int id, int kind, int isDefault = 0) => new() { id = id, isValid = 1, type = kind, isDefault = isDefault, glamour = 20 };
+        static RoleFurnitureData Piece(int id, int kind, int isDefault = 0) =>
+            new() { id = id, isValid = 1, type = kind, isDefault = isDefault, glamour = 20 };
     }
 
     public async ValueTask DisposeAsync()
@@ -63,16 +72,19 @@ public sealed class DressingTests : IAsyncLifetime
             (Buy(Trousers), 304), (Buy(Vest), 303), (Buy(Trousers, withJewels: true), 304),
 
             (Dress(1, Vest), 509), (Dress(1, Shirt, FreeShirt), 509), (Dress(1, Skirt), 509), (Dress(2, Shirt), 509), (Dress(1, 7), 509),
-            (Look(2, "{}", 11), 509), (Look(1, "{}", 11), 509), (Look(1, "{}", 0), 509), (Look(1, "", 1), 206), (Look(1, """{"a":[]}""", 1), 206),
-            (Look(1, """{"Neck_Size":"NaN"}""", 1), 206), (Look(1, """{"Neck_Size":1e99}""", 1), 206), (Look(1, """{"Color_Eye":""}""", 1), 206), (Look(1, """{"Neck_Size":"\ud800"}""", 1), 206),
+            (Look(2, "{}", 11), 509), (Look(1, "{}", 11), 509), (Look(1, "{}", 0), 509), (Look(1, "", 1), 206),
+            (Look(1, """{"a":[]}""", 1), 206), (Look(1, """{"Neck_Size":"NaN"}""", 1), 206), (Look(1, """{"Neck_Size":1e99}""", 1), 206),
+            (Look(1, """{"Color_Eye":""}""", 1), 206), (Look(1, """{"Neck_Size":"\ud800"}""", 1), 206),
 
             (Furnish(103), 509), (Furnish(101, 102), 509), (Furnish(101, 101), 509),
             (Place("[]"), 206), (Place("{"), 206), (Place("{\"a\":{}" + new string(' ', 4000) + "}"), 206),
 
             (Give(other.Id), 504), (Give(other.Id, Gown), 504), (Give(other.Id, FreeShirt), 504), (Give(other.Id, Vest, Vest), 504),
-            (Give("G00000000", Shirt), 608), (Give(player.Id, Vest), 605), (Give(woman, Shirt), 607), (Give(other.Id, Shirt, Vest), 303), (Give(other.Id, Trousers), 304),
+            (Give("G00000000", Shirt), 608), (Give(player.Id, Vest), 605), (Give(woman, Shirt), 607),
+            (Give(other.Id, Shirt, Vest), 303), (Give(other.Id, Trousers), 304),
 
-            (Wish(0, Trousers), 504), (Wish(4, Trousers), 504), (Wish(2, Gown), 504), (Wish(2, Skirt), 504), (Wish(2, Vest), 504), (Wish(2, Shirt), 508),
+            (Wish(0, Trousers), 504), (Wish(4, Trousers), 504),
+            (Wish(2, Gown), 504), (Wish(2, Skirt), 504), (Wish(2, Vest), 504), (Wish(2, Shirt), 508),
         })
             Assert.Equal((request, refusal), (request, await client.Refusal(request)));
         Assert.Equal(before, await Everything());
@@ -97,14 +109,16 @@ public sealed class DressingTests : IAsyncLifetime
         await client.Ask<PlayerMessage.WishInfoResp_1118>(Wish(2, Shirt));
         await Stop();
         await Start();
-        Assert.Equal((1000, 110, 3, """{"102":{"pos_x":1}}""", [102, 201]), (player.Money, player.Glamour, player.VoiceType, player.FurnitureModel, player.FurnitureUsed));
+        Assert.Equal((1000, 110, 3, """{"102":{"pos_x":1}}""", [102, 201]),
+            (player.Money, player.Glamour, player.VoiceType, player.FurnitureModel, player.FurnitureUsed));
         Assert.Equal("""{"Neck_Size":"0.5"}""", player.MsgRole.ModelData);
         Assert.Equal([(2, Vest), (1, FreeShirt)], player.MsgRole.MsgClothing.Select(worn => (worn.Type, worn.Id)));
         Assert.Equal((2, Shirt), (player.WishData.Single().Pos, player.WishData.Single().ClothingId));
 
         clock.Now += TimeSpan.FromDays(4);
         var record = await client.LogIn("陳伯");
-        Assert.Equal("101 201, 101 201, 90", $"{string.Join(' ', record.FurnitureUsed.Order())}, {string.Join(' ', record.FurnitureOwned.Order())}, {record.Glamour}");
+        Assert.Equal("101 201, 101 201, 90",
+            $"{string.Join(' ', record.FurnitureUsed.Order())}, {string.Join(' ', record.FurnitureOwned.Order())}, {record.Glamour}");
     }
 
     [Fact]
@@ -147,7 +161,9 @@ public sealed class DressingTests : IAsyncLifetime
         await Do(() =>
         {
             var relations = server.Hall.Accounts.Find(player.Id)!.State<Relations>();
-            foreach (var regular in server.Hall.Regulars.All.Where(regular => !areOut || Enumerable.Range(0, 9).All(day => !server.Hall.Diary.IsIn(regular, clock.Now.AddDays(day)))))
+            var followed = server.Hall.Regulars.All.Where(regular =>
+                !areOut || Enumerable.Range(0, 9).All(day => !server.Hall.Diary.IsIn(regular, clock.Now.AddDays(day))));
+            foreach (var regular in followed)
             {
                 relations.Set(regular.Id, RelationType.Followed, now: 0);
                 relations.Followers.Add(regular.Id);
@@ -162,24 +178,28 @@ public sealed class DressingTests : IAsyncLifetime
         var giver = await Ask(() => server.Hall.Regulars.Find(Record(player).WishData[0].PlayerId));
         Assert.NotNull(giver);
         Assert.Contains(Vest, await Ask(() => Record(player).ClothingId.ToArray()));
-        Assert.Equal(1, await Ask(() => server.Hall.Accounts.Find(player.Id)!.State<MailBox>().Letters.Count(letter => letter.Row == 1004)));
+        Assert.Equal(1, await Ask(() =>
+            server.Hall.Accounts.Find(player.Id)!.State<MailBox>().Letters.Count(letter => letter.Row == 1004)));
     }
 
-    async Task<IReadOnlyList<PlayerMessage.MsgWishData>> WishesOf(string id) =>
-        (await client.Ask<FriendMessage.AddConcernResp_4202>(new FriendMessage.AddConcernReq_4202 { FriendId = id })).MsgFriendEntry.WishData;
+    async Task<IReadOnlyList<PlayerMessage.MsgWishData>> WishesOf(string id) => (await client.Ask<FriendMessage.AddConcernResp_4202>(
+        new FriendMessage.AddConcernReq_4202 { FriendId = id })).MsgFriendEntry.WishData;
 
-    static PlayerMessage.BuyRoleClothingReq_1112 Buy(int garment, bool withJewels = false) => new() { ClothingId = garment, IsCostJewel = withJewels };
+    static PlayerMessage.BuyRoleClothingReq_1112 Buy(int garment, bool withJewels = false) =>
+        new() { ClothingId = garment, IsCostJewel = withJewels };
 
     static PlayerMessage.UseRoleClothingReq_1113 Dress(int figure, params IEnumerable<int> garments) =>
         new() { RoleId = figure, MsgClothing = { garments.Select(id => new PlayerMessage.MsgClothing { Type = 9, Id = id }) } };
 
-    static PlayerMessage.ModifyRoleModelDataReq_1114 Look(int figure, string shape, int voice) => new() { RoleId = figure, ModelData = shape, VoiceType = voice };
+    static PlayerMessage.ModifyRoleModelDataReq_1114 Look(int figure, string shape, int voice) =>
+        new() { RoleId = figure, ModelData = shape, VoiceType = voice };
 
     static PlayerMessage.UseFurnitureReq_1518 Furnish(params IEnumerable<int> pieces) => new() { FurnitureIds = { pieces } };
 
     static PlayerMessage.UpdateFurnitureReq_1552 Place(string layout) => new() { Furniture = layout };
 
-    static PlayerMessage.SendRoleClothingReq_1117 Give(string receiver, params IEnumerable<int> garments) => new() { RoleId = receiver, ClothingId = { garments } };
+    static PlayerMessage.SendRoleClothingReq_1117 Give(string receiver, params IEnumerable<int> garments) =>
+        new() { RoleId = receiver, ClothingId = { garments } };
 
     static PlayerMessage.WishInfoReq_1118 Wish(int place, int garment) => new() { Pos = place, ClothingId = garment };
 
@@ -199,7 +219,8 @@ public sealed class DressingTests : IAsyncLifetime
     {
         server = await PracticeServer.Start(new()
         {
-            DataFolder = folder, AccountFile = $"{folder}/accounts.tsv", AssetFolder = folder, ProgramVersion = "1", Clock = clock, Log = _ => { },
+            DataFolder = folder, AccountFile = $"{folder}/accounts.tsv", AssetFolder = folder,
+            ProgramVersion = "1", Clock = clock, Log = _ => { },
         });
         (client, friend) = (await TestClient.Connect(server), await TestClient.Connect(server));
         (player, other) = (await client.LogIn("陳伯"), await friend.LogIn("阿明"));

@@ -7,7 +7,10 @@ using static Game.Data.Gender;
 
 namespace Practice.Tests;
 
-/// <summary>Season, rain, cards, road and vote by the game's own tables: what is earned comes once, in time or by letter, over restarts too.</summary>
+/// <summary>
+/// Season, rain, cards, road and vote by the game's own tables:
+/// what is earned comes once, in time or by letter, over restarts too.
+/// </summary>
 public sealed class EventTests() : HouseVisit(monday)
 {
     const int MonthCard = 401, SeasonCard = 601, ThirdRow = 718, Lantern = 10812, Tart = 10409;
@@ -27,18 +30,21 @@ public sealed class EventTests() : HouseVisit(monday)
         Assert.Equal((30800, 202), await Do(player => (player.Record.Money, player.Record.Jewel)));
 
         clock.Now = monday.AddHours(5).AddMinutes(30).AddSeconds(59);
-        Assert.Equal((monday.AddHours(5.5), monday.AddHours(8), 0), ((await State()) is var late ? (Time(late.EndTime), Time(late.NextTime), late.Times) : default));
+        var late = await State();
+        Assert.Equal((monday.AddHours(5.5), monday.AddHours(8), 0), (Time(late.EndTime), Time(late.NextTime), late.Times));
         Assert.Equal((0, 1, "1:300"), await Report(1));
         clock.Now = monday.AddHours(8.5).AddMinutes(1);
         Assert.Equal((0, 0, ""), await Report(300));
 
         async Task<(int, int, string)> Report(int score)
         {
-            var answer = await client.Ask<ActivityMessage.redBagInfoResp_10817>(new ActivityMessage.redBagInfoReq_10817 { ReqType = 1, ActTypeId = 1, Score = score });
+            var answer = await client.Ask<ActivityMessage.redBagInfoResp_10817>(
+                new ActivityMessage.redBagInfoReq_10817 { ReqType = 1, ActTypeId = 1, Score = score });
             return (answer.Times, answer.Score, string.Join(' ', answer.Items.Select(item => $"{item.Type}:{item.Num}")));
         }
 
-        Task<ActivityMessage.redBagInfoResp_10817> State() => client.Ask<ActivityMessage.redBagInfoResp_10817>(new ActivityMessage.redBagInfoReq_10817 { ActTypeId = 1 });
+        Task<ActivityMessage.redBagInfoResp_10817> State() =>
+            client.Ask<ActivityMessage.redBagInfoResp_10817>(new ActivityMessage.redBagInfoReq_10817 { ActTypeId = 1 });
     }
 
     [Fact]
@@ -52,7 +58,8 @@ public sealed class EventTests() : HouseVisit(monday)
         Assert.Equal(503, await client.Refusal(new ShopMessage.RechargePlaceAnOrderReq_3001 { GoodsId = SeasonCard }));
         await Restart();
         var state = await client.Ask<PlayerMessage.GetQsjqInfoResp_1521>(Claim(101));
-        Assert.Equal((1250, [101], [101], new DateOnly(2027, 2, 28)), (state.Score, state.GotList, state.JkGotList, DateOnly.FromDateTime(Time(state.EndTime * 1000L).Date)));
+        Assert.Equal((1250, [101], [101], new DateOnly(2027, 2, 28)),
+            (state.Score, state.GotList, state.JkGotList, DateOnly.FromDateTime(Time(state.EndTime * 1000L).Date)));
 
         clock.Now = new(2027, 3, 1, 0, 0, 0, TimeSpan.Zero);
         await Restart();
@@ -60,8 +67,11 @@ public sealed class EventTests() : HouseVisit(monday)
         Assert.StartsWith("1601: ", await Letters());
         // Levels 2 to 4 of both rows.
         Assert.EndsWith($" | 1602: 4,10101x1 2,2x40 4,10401x2 1,1x11000 | {RestForCard}", await Letters());
-        Assert.Equal((0, 0), (await client.Ask<PlayerMessage.GetQsjqInfoResp_1521>(new PlayerMessage.GetQsjqInfoReq_1521 { ReqType = 1, Id = { 0 } })) is var next ? (next.Score, next.GotList.Count) : default);
-        Assert.NotEmpty((await client.Ask<ShopMessage.RechargePlaceAnOrderResp_3001>(new ShopMessage.RechargePlaceAnOrderReq_3001 { GoodsId = SeasonCard })).Order);
+        var next = await client.Ask<PlayerMessage.GetQsjqInfoResp_1521>(new PlayerMessage.GetQsjqInfoReq_1521 { ReqType = 1, Id = { 0 } });
+        Assert.Equal((0, 0), (next.Score, next.GotList.Count));
+        var card = await client.Ask<ShopMessage.RechargePlaceAnOrderResp_3001>(
+            new ShopMessage.RechargePlaceAnOrderReq_3001 { GoodsId = SeasonCard });
+        Assert.NotEmpty(card.Order);
 
         static PlayerMessage.GetQsjqInfoReq_1521 Claim(int level) => new() { ReqType = 4, Id = { level } };
     }
@@ -118,14 +128,21 @@ public sealed class EventTests() : HouseVisit(monday)
         clock.Now = new(2027, 3, 1, 0, 0, 0, TimeSpan.Zero);
         await Restart();
         await Restart();
-        Assert.Equal(string.Join(" | ", rest, Rest(tables.Row<ActLjczData>(1).items), Rest(tables.Row<ActLjxfData>(1).items, tables.Row<ActLjxfData>(2).items),
-            Rest(tables.Row<CumulativeConsumptionRewardData>(1).rewardJson, tables.Row<CumulativeConsumptionRewardData>(2).rewardJson)), await Letters());
+        string[] letters =
+        [
+            rest,
+            Rest(tables.Row<ActLjczData>(1).items),
+            Rest(tables.Row<ActLjxfData>(1).items, tables.Row<ActLjxfData>(2).items),
+            Rest(tables.Row<CumulativeConsumptionRewardData>(1).rewardJson, tables.Row<CumulativeConsumptionRewardData>(2).rewardJson),
+        ];
+        Assert.Equal(string.Join(" | ", letters), await Letters());
 
         async Task Pay(int amount)
         {
             await client.Ask<ActivityMessage.ljczInfoResp_10810>(new ActivityMessage.ljczInfoReq_10810 { ActTypeId = 1 });
             await client.Ask<ActivityMessage.ljxfInfoResp_10808>(new ActivityMessage.ljxfInfoReq_10808 { ActTypeId = 1 });
-            await client.Ask<ActivityMessage.GetCumulativeConsumptionRewardResp_10701>(new ActivityMessage.GetCumulativeConsumptionRewardReq_10701());
+            await client.Ask<ActivityMessage.GetCumulativeConsumptionRewardResp_10701>(
+                new ActivityMessage.GetCumulativeConsumptionRewardReq_10701());
             await Do(player => server.Hall.Deeds.Note(player, Deed.Paid, amount));
         }
 
@@ -158,11 +175,14 @@ public sealed class EventTests() : HouseVisit(monday)
         }
         var tables = server.Hall.Tables;
         var season = tables.Rows<QsjqData>().Values.Where(level => level.season == 1).ToArray();
+        var lanterns = tables.Read<ActGiveItemAwardData>().Where(reward => reward is { level: <= 2, typeId: <= 2 });
         string[] letters =
         [
-            Rest(tables.Row<ActLjczData>(1).items), Rest(tables.Row<ActLjxfData>(1).items, tables.Row<ActLjxfData>(2).items),
-            Rest([.. tables.Read<ActGiveItemAwardData>().Where(reward => reward is { level: <= 2, typeId: <= 2 }).Select(reward => reward.items)]),
-            Describe(1601, Reward.ReadAll(tables.Row<MailData>(1601).annexs)), Rest(season[1].items, season[1].jkItems, season[2].items, season[2].jkItems),
+            Rest(tables.Row<ActLjczData>(1).items),
+            Rest(tables.Row<ActLjxfData>(1).items, tables.Row<ActLjxfData>(2).items),
+            Rest(lanterns.Select(reward => reward.items)),
+            Describe(1601, Reward.ReadAll(tables.Row<MailData>(1601).annexs)),
+            Rest(season[1].items, season[1].jkItems, season[2].items, season[2].jkItems),
             RestForCard,
         ];
         Assert.Equal(letters.Order(), (await Letters()).Split(" | ").Order());
@@ -175,12 +195,17 @@ public sealed class EventTests() : HouseVisit(monday)
 
         async Task<(int Signed, int Score, int Paid, int Level, int Row, int Cards)> Look()
         {
-            var card = (await client.Ask<ActivityMessage.GetEverydaySignInResp_10501>(new ActivityMessage.GetEverydaySignInReq_10501())).MsgEverydaySignIn;
-            var road = await client.Gets(Lanterns(1)) ? await client.Ask<ActivityMessage.giveActItemResp_10815>(Lanterns(1)) : new() { CurLv = 1 };
+            var card = (await client.Ask<ActivityMessage.GetEverydaySignInResp_10501>(
+                new ActivityMessage.GetEverydaySignInReq_10501())).MsgEverydaySignIn;
+            var road = await client.Gets(Lanterns(1))
+                ? await client.Ask<ActivityMessage.giveActItemResp_10815>(Lanterns(1))
+                : new() { CurLv = 1 };
             await client.Gets(new ActivityMessage.ljczInfoReq_10810 { ActTypeId = 1 });
-            return (card.SignInDays.Sum(), (await client.Ask<PlayerMessage.GetQsjqInfoResp_1521>(Season(level: 0))).Score,
-                (await client.Ask<ActivityMessage.ljxfInfoResp_10808>(new ActivityMessage.ljxfInfoReq_10808 { ActTypeId = 1 })).CostSum, road.CurLv, road.BuyTypes.Sum(),
-                (await client.Ask<ShopMessage.GetGoodsDataResp_3010>(new ShopMessage.GetGoodsDataReq_3010())).MsgGoodsBuyLimit.Count(bought => bought.GoodId == SeasonCard));
+            var steps = await client.Ask<PlayerMessage.GetQsjqInfoResp_1521>(Season(level: 0));
+            var thanks = await client.Ask<ActivityMessage.ljxfInfoResp_10808>(new ActivityMessage.ljxfInfoReq_10808 { ActTypeId = 1 });
+            var goods = await client.Ask<ShopMessage.GetGoodsDataResp_3010>(new ShopMessage.GetGoodsDataReq_3010());
+            return (card.SignInDays.Sum(), steps.Score, thanks.CostSum, road.CurLv, road.BuyTypes.Sum(),
+                goods.MsgGoodsBuyLimit.Count(bought => bought.GoodId == SeasonCard));
         }
 
         static ActivityMessage.giveActItemReq_10815 Lanterns(int type) => new() { ReqType = type, ActTypeId = 1, BuyTypeId = 2 };
@@ -198,16 +223,20 @@ public sealed class EventTests() : HouseVisit(monday)
         await Restart();
         clock.Now = monday.AddDays(202);
         await Restart();
-        Assert.Equal($"{Rest(server.Hall.Tables.Row<ActLjxfData>(1).items, server.Hall.Tables.Row<ActLjxfData>(2).items)} | {RestForCard}", await Letters());
+        var rest = Rest(server.Hall.Tables.Row<ActLjxfData>(1).items, server.Hall.Tables.Row<ActLjxfData>(2).items);
+        Assert.Equal($"{rest} | {RestForCard}", await Letters());
     }
 
     [Fact]
     public async Task A_bid_counts_as_spent_when_the_lot_is_won()
     {
-        var lots = (await client.Ask<ActivityMessage.getAuctionInfoResp_10805>(new ActivityMessage.getAuctionInfoReq_10805())).Data.Select(lot => lot.Id).ToHashSet();
-        var lot = server.Hall.Tables.Read<AuctionActAwardData>().First(row => lots.Contains(row.id) && Reward.First(row.cost).Type == ItemType.DATA_JSON_TYPE_JEWEL);
+        var auction = await client.Ask<ActivityMessage.getAuctionInfoResp_10805>(new ActivityMessage.getAuctionInfoReq_10805());
+        var lots = auction.Data.Select(lot => lot.Id).ToHashSet();
+        var lot = server.Hall.Tables.Read<AuctionActAwardData>()
+            .First(row => lots.Contains(row.id) && Reward.First(row.cost).Type == ItemType.DATA_JSON_TYPE_JEWEL);
         var jewels = await Do(player => server.Hall.Ledger.Give(player, Reward.Jewels(1000)) is var _ ? player.Record.Jewel : 0);
-        await client.Ask<ActivityMessage.getAuctionInfoResp_10805>(new ActivityMessage.getAuctionInfoReq_10805 { ReqType = 1, Id = lot.id, Times = 1 });
+        await client.Ask<ActivityMessage.getAuctionInfoResp_10805>(
+            new ActivityMessage.getAuctionInfoReq_10805 { ReqType = 1, Id = lot.id, Times = 1 });
         var price = jewels - await Do(player => player.Record.Jewel);
         Assert.InRange(price, 1, 1000);
         Assert.Equal(0, await Spent());
@@ -223,7 +252,8 @@ public sealed class EventTests() : HouseVisit(monday)
     {
         Assert.Equal(502, await client.Refusal(Receive()));
         Assert.Equal(0, await Buy(MonthCard));
-        Assert.Equal(monday.Date.AddDays(30), Time((await client.Ask<ActivityMessage.ReceiveDailyGiftRewardResp_10804>(Receive())).MsgDailyGift.EndTime).Date);
+        Assert.Equal(monday.Date.AddDays(30),
+            Time((await client.Ask<ActivityMessage.ReceiveDailyGiftRewardResp_10804>(Receive())).MsgDailyGift.EndTime).Date);
         Assert.Equal(501, await client.Refusal(Receive()));
         clock.Now = new(monday.Date.AddDays(29).AddHours(23), default);
         await Restart();
@@ -231,7 +261,8 @@ public sealed class EventTests() : HouseVisit(monday)
         Assert.Equal(0, await Buy(MonthCard));
         Assert.Equal(501, await client.Refusal(Receive()));
         clock.Now = clock.Now.AddHours(1);
-        Assert.Equal(monday.Date.AddDays(60), Time((await client.Ask<ActivityMessage.ReceiveDailyGiftRewardResp_10804>(Receive())).MsgDailyGift.EndTime).Date);
+        Assert.Equal(monday.Date.AddDays(60),
+            Time((await client.Ask<ActivityMessage.ReceiveDailyGiftRewardResp_10804>(Receive())).MsgDailyGift.EndTime).Date);
         clock.Now = new(monday.Date.AddDays(60), default);
         Assert.Equal(502, await client.Refusal(Receive()));
 
@@ -242,18 +273,22 @@ public sealed class EventTests() : HouseVisit(monday)
     public async Task Members_have_what_their_card_promises()
     {
         const int Membership = 701;
-        IMessage draw = new ActivityMessage.TwistedEggReq_10002 { Id = 2, Type = 1 }, call = new PetMessage.PetGetReq_8109 { ReqType = (int)PetCall.OneForGold },
-            voice = new PlayerMessage.ModifyRoleModelDataReq_1114 { RoleId = 1, ModelData = "{}", VoiceType = 2 }, match = new PlayerMessage.StartMatchingReq_1002 { PlayType = (int)PlayType.SuperFight };
+        IMessage draw = new ActivityMessage.TwistedEggReq_10002 { Id = 2, Type = 1 },
+            call = new PetMessage.PetGetReq_8109 { ReqType = (int)PetCall.OneForGold },
+            voice = new PlayerMessage.ModifyRoleModelDataReq_1114 { RoleId = 1, ModelData = "{}", VoiceType = 2 },
+            match = new PlayerMessage.StartMatchingReq_1002 { PlayType = (int)PlayType.SuperFight };
         await Do(player =>
         {
             player.TakeFigure(new() { Id = Man, ModelData = "{}" }, server.Hall.Now);
             return player.Record.Money = 0;
         });
         Assert.Equal((true, true), (await client.Gets(draw), await client.Gets(call)));
-        Assert.Equal((503, 303, 305, 310), (await client.Refusal(draw), await client.Refusal(call), await client.Refusal(voice), await client.Refusal(match)));
+        Assert.Equal((503, 303, 305, 310),
+            (await client.Refusal(draw), await client.Refusal(call), await client.Refusal(voice), await client.Refusal(match)));
         Assert.Equal(0, await Buy(Membership));
         // Now only gold is missing there.
-        Assert.Equal((true, true, true, 401), (await client.Gets(draw), await client.Gets(call), await client.Gets(voice), await client.Refusal(match)));
+        Assert.Equal((true, true, true, 401),
+            (await client.Gets(draw), await client.Gets(call), await client.Gets(voice), await client.Refusal(match)));
     }
 
     [Fact]
@@ -271,7 +306,8 @@ public sealed class EventTests() : HouseVisit(monday)
         Assert.Equal(0, await Buy(ThirdRow));
         var state = await Ask(Road(1));
         Assert.Equal((3, 0, [2, 3], 0, 0), (state.CurLv, state.CurGiveNum, state.BuyTypes, state.Id.Count, state.GiveNum));
-        Assert.Equal((4, 11014, 30), state.ConfigAwardData.Single(reward => reward.Id == 212).Items.Select(item => (item.Type, item.Id, (int)item.Num)).Single());
+        Assert.Equal((4, 11014, 30),
+            state.ConfigAwardData.Single(reward => reward.Id == 212).Items.Select(item => (item.Type, item.Id, (int)item.Num)).Single());
         for (var lantern = 5; lantern < 77; lantern++)
             await Ask(Road(4));
         Assert.Equal(510, await client.Refusal(Road(4)));
@@ -287,7 +323,8 @@ public sealed class EventTests() : HouseVisit(monday)
 
         Task<ActivityMessage.giveActItemResp_10815> Ask(IMessage request) => client.Ask<ActivityMessage.giveActItemResp_10815>(request);
 
-        static ActivityMessage.giveActItemReq_10815 Road(int type, params int[] ids) => new() { ReqType = type, ActTypeId = 1, Id = { ids } };
+        static ActivityMessage.giveActItemReq_10815 Road(int type, params int[] ids) =>
+            new() { ReqType = type, ActTypeId = 1, Id = { ids } };
 
         static ActivityMessage.giveActItemReq_10815 Row(int row) => new() { ReqType = 3, ActTypeId = 1, BuyTypeId = row };
     }
@@ -307,7 +344,10 @@ public sealed class EventTests() : HouseVisit(monday)
 
         var before = VotesOf(await Ask(State()), Companion);
         foreach (var free in (int[])[1, 2, 3])
-            Assert.Equal((free, before + free), await Ask(For(Companion)) is var answer ? (answer.UseFreeTimes, VotesOf(answer, Companion)) : default);
+        {
+            var answer = await Ask(For(Companion));
+            Assert.Equal((free, before + free), (answer.UseFreeTimes, VotesOf(answer, Companion)));
+        }
         Assert.Equal(305, await client.Refusal(For(Companion)));
         await Do(player => server.Hall.Ledger.Give(player, Reward.Item(Tart, 90)));
         for (var tart = 0; tart < 90; tart++)
@@ -338,7 +378,8 @@ public sealed class EventTests() : HouseVisit(monday)
 
         Task<ActivityMessage.getShowInfoResp_10806> Ask(IMessage request) => client.Ask<ActivityMessage.getShowInfoResp_10806>(request);
 
-        static int VotesOf(ActivityMessage.getShowInfoResp_10806 boards, string id) => boards.GirlRank.Single(entry => entry.PlayerId == id).Ext1;
+        static int VotesOf(ActivityMessage.getShowInfoResp_10806 boards, string id) =>
+            boards.GirlRank.Single(entry => entry.PlayerId == id).Ext1;
 
         static ActivityMessage.getShowInfoReq_10806 State() => new();
 
@@ -346,15 +387,19 @@ public sealed class EventTests() : HouseVisit(monday)
     }
 
     /// <summary>The letters of all events, with what lies in them: type, id and number.</summary>
-    Task<string> Letters() => Do(player => string.Join(" | ", player.State<MailBox>().Letters.Where(letter => letter.Row is >= 1503 and < 1700)
+    Task<string> Letters() => Do(player => string.Join(" | ", player.State<MailBox>().Letters
+        .Where(letter => letter.Row is >= 1503 and < 1700)
         .Select(letter => Describe(letter.Row, Reward.ReadAll(letter.Things)))));
 
     /// <summary>The thanks of the month for the jewels that come with a card.</summary>
-    string RestForCard => Rest(server.Hall.Tables.Row<LoopRechargeRewardData>(1).rewardJson, server.Hall.Tables.Row<LoopRechargeRewardData>(2).rewardJson);
+    string RestForCard =>
+        Rest(server.Hall.Tables.Row<LoopRechargeRewardData>(1).rewardJson, server.Hall.Tables.Row<LoopRechargeRewardData>(2).rewardJson);
 
-    static string Rest(params IEnumerable<string> rewards) => Describe(1602, Ledger.AddUp(rewards.SelectMany(json => Reward.ReadAll(json))));
+    static string Rest(params IEnumerable<string> rewards) =>
+        Describe(1602, Ledger.AddUp(rewards.SelectMany(json => Reward.ReadAll(json))));
 
-    static string Describe(int letter, IEnumerable<Reward> things) => $"{letter}: {string.Join(' ', things.Select(thing => $"{thing.Type},{thing.Id}x{thing.Num}"))}";
+    static string Describe(int letter, IEnumerable<Reward> things) =>
+        $"{letter}: {string.Join(' ', things.Select(thing => $"{thing.Type},{thing.Id}x{thing.Num}"))}";
 
     static DateTimeOffset Time(long milliseconds) => DateTimeOffset.FromUnixTimeMilliseconds(milliseconds);
 }

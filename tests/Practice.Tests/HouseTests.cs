@@ -18,7 +18,8 @@ public sealed class HouseTests : IAsyncLifetime
     public async ValueTask InitializeAsync()
     {
         TableFile.Write(folder, new CompetitionData { gameTime = """[{"sTimeStr":"20:00","eTimeStr":"22:00"}]""" });
-        TableFile.Write(folder, [.. new[] { -5, 5, 20, 100 }.Select((charm, number) => new ItemData { id = number, funScript = $$"""{"charm":{{charm}}}""" })]);
+        TableFile.Write(folder, [.. new[] { -5, 5, 20, 100 }
+            .Select((charm, number) => new ItemData { id = number, funScript = $$"""{"charm":{{charm}}}""" })]);
         await Restart();
     }
 
@@ -32,7 +33,10 @@ public sealed class HouseTests : IAsyncLifetime
     {
         if (server != null)
             await server.DisposeAsync();
-        server = await PracticeServer.Start(new() { DataFolder = folder, AssetFolder = folder, ProgramVersion = "1", Clock = clock, Log = _ => { } });
+        server = await PracticeServer.Start(new()
+        {
+            DataFolder = folder, AssetFolder = folder, ProgramVersion = "1", Clock = clock, Log = _ => { },
+        });
     }
 
     [Fact]
@@ -79,14 +83,16 @@ public sealed class HouseTests : IAsyncLifetime
         clock.Now += TimeSpan.FromMinutes(30);
         await Restart();
         var after = await Do(Read);
-        Assert.Equal(before.SelectMany(games => games[..^1]).SelectMany(day => day), after.SelectMany(games => games[..^1]).SelectMany(day => day));
+        Assert.Equal(before.SelectMany(games => games[..^1]).SelectMany(day => day),
+            after.SelectMany(games => games[..^1]).SelectMany(day => day));
         Assert.All(before.Zip(after), pair => Assert.Equal(pair.First[^1], pair.Second[^1].Take(pair.First[^1].Count)));
         Assert.Equal(new(evening.ToUnixTimeMilliseconds(), PlayType.Gold, 21), after[3][^1][before[3][^1].Count]);
 
         IReadOnlyList<DiaryGame>[][] Read(HallLoop hall) =>
             [.. hall.Regulars.All.Select(regular => days.Select(day => hall.Diary.GamesOn(regular, day)).ToArray())];
 
-        int Present(int hour) => server.Hall.Regulars.All.Count(regular => server.Hall.Diary.IsIn(regular, new(evening.Date.AddHours(hour), default)));
+        int Present(int hour) =>
+            server.Hall.Regulars.All.Count(regular => server.Hall.Diary.IsIn(regular, new(evening.Date.AddHours(hour), default)));
     }
 
     /// <summary>Their clothes count for something, too.</summary>
@@ -117,7 +123,9 @@ public sealed class HouseTests : IAsyncLifetime
         {
             await Restart();
             // What is said just now depends on when the house gets round to it.
-            return await Do(hall => hall.Talk.World.Where(line => line.GoodsType == 0 && line.FromTime < hall.Now).Select(line => $"{line.FromPlayerId} {line.Content}").ToList());
+            return await Do(hall => hall.Talk.World
+                .Where(line => line.GoodsType == 0 && line.FromTime < hall.Now)
+                .Select(line => $"{line.FromPlayerId} {line.Content}").ToList());
         }
     }
 

@@ -4,7 +4,10 @@ using Practice.Activities;
 
 namespace Practice.Tests;
 
-/// <summary>A guest who has known the house for long, by the game's own tables. Time stands still, and the house may close and open again.</summary>
+/// <summary>
+/// A guest who has known the house for long, by the game's own tables.
+/// Time stands still, and the house may close and open again.
+/// </summary>
 public abstract class HouseVisit(DateTimeOffset now) : IAsyncLifetime
 {
     internal static readonly string Tables = Path.Combine(AppContext.BaseDirectory, "../../../game");
@@ -37,13 +40,19 @@ public abstract class HouseVisit(DateTimeOffset now) : IAsyncLifetime
     /// <summary>Orders and pays; 0 if it was delivered.</summary>
     private protected async Task<int> Buy(int goods)
     {
-        var (answer, refusal) = await client.Try<ShopMessage.RechargePlaceAnOrderResp_3001>(new ShopMessage.RechargePlaceAnOrderReq_3001 { GoodsId = goods });
-        return answer == null ? refusal : await Do(_ => server.Hall.Orders.Pay(answer.Order, server.Hall.Orders.Find(answer.Order)!.Product));
+        var (answer, refusal) = await client.Try<ShopMessage.RechargePlaceAnOrderResp_3001>(
+            new ShopMessage.RechargePlaceAnOrderReq_3001 { GoodsId = goods });
+        return answer == null
+            ? refusal
+            : await Do(_ => server.Hall.Orders.Pay(answer.Order, server.Hall.Orders.Find(answer.Order)!.Product));
     }
 
     private protected async Task Open()
     {
-        server = await PracticeServer.Start(new() { DataFolder = folder, AssetFolder = Tables, ProgramVersion = "1", Seed = 1, Clock = clock, Log = log.Enqueue });
+        server = await PracticeServer.Start(new()
+        {
+            DataFolder = folder, AssetFolder = Tables, ProgramVersion = "1", Seed = 1, Clock = clock, Log = log.Enqueue,
+        });
         client = await TestClient.Connect(server);
         await client.LogIn(account);
         await Do(player =>

@@ -6,7 +6,8 @@ namespace Practice.Tests;
 
 public sealed class ItemUseTests : IAsyncLifetime
 {
-    const int Sack = 10301, Parcel = 10311, Capsule = 10321, Key = 10501, LateKey = 10503, Book = 10101, Fan = 10009, Ticket = 10401, Invitation = 10324;
+    const int Sack = 10301, Parcel = 10311, Capsule = 10321;
+    const int Key = 10501, LateKey = 10503, Book = 10101, Fan = 10009, Ticket = 10401, Invitation = 10324;
 
     readonly string folder = Directory.CreateTempSubdirectory("practice").FullName;
     readonly SetClock clock = new();
@@ -16,10 +17,13 @@ public sealed class ItemUseTests : IAsyncLifetime
 
     public async ValueTask InitializeAsync()
     {
-        File.WriteAllText($"{folder}/accounts.tsv", $"陳伯\t1\t1000\t{Sack}x200000 {Parcel}x2 {Capsule}x2 {Key} {LateKey} {Book}x9 {Fan} {Ticket} {Invitation} 11001x4\n");
+        File.WriteAllText($"{folder}/accounts.tsv",
+            $"陳伯\t1\t1000\t{Sack}x200000 {Parcel}x2 {Capsule}x2 {Key} {LateKey} {Book}x9 {Fan} {Ticket} {Invitation} 11001x4\n");
         TableFile.Write(folder, new PlayerCommongData { hotLanguageMaxNum = 3 });
         TableFile.Write(folder, Phrase(11, Man, 1), Phrase(16, Man, 1, price: 5000), Phrase(111, Woman, 11));
-        TableFile.Write(folder, new RoleData { id = 11, isValid = 1, jewelExchange = "{7:1200,-1:3000}" }, new RoleData { id = 12, isValid = 1 });
+        TableFile.Write(folder,
+            new RoleData { id = 11, isValid = 1, jewelExchange = "{7:1200,-1:3000}" },
+            new RoleData { id = 12, isValid = 1 });
         TableFile.Write(folder, new PlayerLvData { lv = 1, exp = 20 }, new PlayerLvData { lv = 2, exp = 50, rewardMoney = 300 });
         const string Gold = """{"type":1,"id":1,"num":100,"weight":75}""", Jade = """{"type":19,"id":19,"num":5,"weight":25}""";
         TableFile.Write(folder,
@@ -33,12 +37,14 @@ public sealed class ItemUseTests : IAsyncLifetime
             new ItemData { id = Ticket }, new ItemData { id = 11001 }, new ItemData { id = 11002 });
         server = await PracticeServer.Start(new()
         {
-            DataFolder = folder, AccountFile = $"{folder}/accounts.tsv", AssetFolder = folder, ProgramVersion = "1", Clock = clock, Log = _ => { },
+            DataFolder = folder, AccountFile = $"{folder}/accounts.tsv", AssetFolder = folder,
+            ProgramVersion = "1", Clock = clock, Log = _ => { },
         });
         client = await TestClient.Connect(server);
         id = (await client.LogIn("陳伯")).Id;
 
-        static HotLanguageData Phrase(int id, int figure, int voice, int price = 0) => new() { id = id, roleId = figure, voiceType = voice, unlockMoney = price };
+        static HotLanguageData Phrase(int id, int figure, int voice, int price = 0) =>
+            new() { id = id, roleId = figure, voiceType = voice, unlockMoney = price };
 
         static ItemData Thing(int id, int funType, string script) => new() { id = id, funType = funType, canUse = 1, funScript = script };
     }
@@ -61,8 +67,8 @@ public sealed class ItemUseTests : IAsyncLifetime
         {
             Assert.Equal((things, refusal), (things, await client.RefusalAtOnce(Use(things))));
         }
-        Assert.Equal(511, await client.RefusalAtOnce(new ItemMessage.UseChoiseItemReq_4404 { MsgItemData = new() { ItemId = Capsule, ItemNum = 1 }, ItemId = 4 }));
-        Assert.Equal(511, await client.RefusalAtOnce(new ItemMessage.UseChoiseItemReq_4404 { MsgItemData = new() { ItemId = Parcel, ItemNum = 1 }, ItemId = 1 }));
+        Assert.Equal(511, await client.RefusalAtOnce(Choose(Capsule, 1, thing: 4)));
+        Assert.Equal(511, await client.RefusalAtOnce(Choose(Parcel, 1, thing: 1)));
     }
 
     [Fact]
@@ -74,7 +80,7 @@ public sealed class ItemUseTests : IAsyncLifetime
         Assert.Equal([(1, 200), (19, 10)], answer.AddItemData.Select(thing => (thing.ItemId, thing.ItemNum)));
         Assert.Equal(305, (await client.Receive<ClientMessage.ErrorResp_2>()).Info.Id);
 
-        var chosen = await client.Ask<ItemMessage.UseChoiseItemResp_4404>(new ItemMessage.UseChoiseItemReq_4404 { MsgItemData = new() { ItemId = Capsule, ItemNum = 2 }, ItemId = 19 });
+        var chosen = await client.Ask<ItemMessage.UseChoiseItemResp_4404>(Choose(Capsule, 2, thing: 19));
         Assert.Equal((19, 10), (chosen.AddItemData.ItemId, chosen.AddItemData.ItemNum));
         Assert.Equal((1200, 20, 0), await Record(record => (record.Money, record.PetCoin, Held(Capsule))));
     }
@@ -101,7 +107,8 @@ public sealed class ItemUseTests : IAsyncLifetime
     [Fact]
     public async Task A_hundred_thousand_bags_follow_the_chances_on_show()
     {
-        var given = (await client.Ask<ItemMessage.UseItemResp_4402>(Use($"{Sack}x100000"))).AddItemData.ToDictionary(thing => thing.ItemId, thing => thing.ItemNum);
+        var used = await client.Ask<ItemMessage.UseItemResp_4402>(Use($"{Sack}x100000"));
+        var given = used.AddItemData.ToDictionary(thing => thing.ItemId, thing => thing.ItemNum);
         Assert.InRange(given[1] / 100, 74_000, 76_000);
         Assert.Equal(100_000, given[1] / 100 + given[19] / 5);
     }
@@ -127,14 +134,18 @@ public sealed class ItemUseTests : IAsyncLifetime
             return true;
         });
         await client.Ask<ItemMessage.UseItemResp_4402>(Use($"{Fan}x1"));
-        Assert.Equal((2, 2, 5, 11), await Record(record => (record.CreateRoleId, record.MsgRole.Id, record.MsgRole.Star, record.VoiceType)));
+        Assert.Equal((2, 2, 5, 11),
+            await Record(record => (record.CreateRoleId, record.MsgRole.Id, record.MsgRole.Star, record.VoiceType)));
         Assert.Equal((0, 4), await Record(_ => (Held(11001), Held(11002))));
         Assert.Equal("111", await Record(record => string.Join(" ", record.UseHotLanguage)));
-        Assert.Equal([111, 16], (await client.Ask<PlayerMessage.UseHotLanguageResp_1109>(new PlayerMessage.UseHotLanguageReq_1109 { HotLanguageId = { 111, 12, 16 } })).UseHotLanguage);
+        var phrases = await client.Ask<PlayerMessage.UseHotLanguageResp_1109>(
+            new PlayerMessage.UseHotLanguageReq_1109 { HotLanguageId = { 111, 12, 16 } });
+        Assert.Equal([111, 16], phrases.UseHotLanguage);
 
         await Record(_ => server.Hall.Ledger.Give(server.Hall.Accounts.Find(id)!, Reward.Item(Fan)));
         await client.Ask<ItemMessage.UseItemResp_4402>(Use($"{Fan}x1"));
-        Assert.Equal((1, "{}", 1001), await Record(record => (record.CreateRoleId, record.MsgRole.ModelData, record.MsgRole.MsgClothing.Single().Id)));
+        Assert.Equal((1, "{}", 1001),
+            await Record(record => (record.CreateRoleId, record.MsgRole.ModelData, record.MsgRole.MsgClothing.Single().Id)));
         Assert.Equal("11", await Record(record => string.Join(" ", record.UseHotLanguage)));
     }
 
@@ -142,8 +153,16 @@ public sealed class ItemUseTests : IAsyncLifetime
 
     static ItemMessage.UseItemReq_4402 Use(string things) => new()
     {
-        MsgItemData = { things.Split(' ').Select(thing => thing.Split('x')).Select(thing => new ItemMessage.MsgItemData { ItemId = int.Parse(thing[0]), ItemNum = int.Parse(thing[1]) }) },
+        MsgItemData =
+        {
+            things.Split(' ')
+                .Select(thing => thing.Split('x'))
+                .Select(thing => new ItemMessage.MsgItemData { ItemId = int.Parse(thing[0]), ItemNum = int.Parse(thing[1]) }),
+        },
     };
+
+    static ItemMessage.UseChoiseItemReq_4404 Choose(int box, int number, int thing) =>
+        new() { MsgItemData = new() { ItemId = box, ItemNum = number }, ItemId = thing };
 
     Task<T> Record<T>(Func<PlayerMessage.MsgPlayer, T> read) => server.Hall.Ask(() => read(server.Hall.Accounts.Find(id)!.Record));
 }

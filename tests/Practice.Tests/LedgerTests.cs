@@ -24,7 +24,10 @@ public sealed class LedgerTests : IAsyncLifetime
         TableFile.Write(folder, new HeadBoxData { id = 4, qulity = 2, time = -1 });
         TableFile.Write(folder, new EmojiData { id = 40, quality = 1 });
         TableFile.Write(folder, new SkillCardData { id = 301, lv = 2 });
-        TableFile.Write(folder, new PlayerLvData { lv = 1, exp = 20 }, new PlayerLvData { lv = 2, exp = 50, rewardMoney = 300 }, new PlayerLvData { lv = 3, exp = 80, rewardMoney = 400 });
+        TableFile.Write(folder,
+            new PlayerLvData { lv = 1, exp = 20 },
+            new PlayerLvData { lv = 2, exp = 50, rewardMoney = 300 },
+            new PlayerLvData { lv = 3, exp = 80, rewardMoney = 400 });
         await Start();
     }
 
@@ -65,7 +68,8 @@ public sealed class LedgerTests : IAsyncLifetime
         Assert.False(await Do(session => server.Hall.Ledger.Holds(session.Player!, new(5, 12, 1))));
 
         await Do(session => server.Hall.Ledger.Give(session.Player!, Read("5,12,1")));
-        Assert.Equal((4, (long?)null), await Do(session => (session.Player!.State<HeldRoles>()[1].Star, session.Player.State<HeldRoles>()[1].EndTime)));
+        Assert.Equal((4, (long?)null),
+            await Do(session => (session.Player!.State<HeldRoles>()[1].Star, session.Player.State<HeldRoles>()[1].EndTime)));
         Assert.True(await Do(session => server.Hall.Ledger.Holds(session.Player!, new(5, 12, 1))));
     }
 
@@ -75,7 +79,8 @@ public sealed class LedgerTests : IAsyncLifetime
         foreach (var days in (int[])[3, 7])
             await Do(session => server.Hall.Ledger.Give(session.Player!, Read($"20,4,1,{days} 7,7,{days}")));
         Assert.Equal((10 * Day, 10 * Day), await Do(session =>
-            (session.Player!.Record.HeadBox.Single(frame => frame.HeadBoxId == 4).EndTime - server.Hall.Now, session.Player.Record.MsgBuffInfo.Single().LastTime)));
+            (session.Player!.Record.HeadBox.Single(frame => frame.HeadBoxId == 4).EndTime - server.Hall.Now,
+                session.Player.Record.MsgBuffInfo.Single().LastTime)));
     }
 
     [Fact]
@@ -86,7 +91,8 @@ public sealed class LedgerTests : IAsyncLifetime
 
         foreach (var (price, withJewels, refusal) in new[]
         {
-            ("1,1,500 2,2,20 4,10301,2", false, 305), ("1,1,1001", false, 303), ("2,2,51", false, 304), ("1,1,6001", true, 304), ("19,19,1", false, 306), ("5,12,1", false, 306),
+            ("1,1,500 2,2,20 4,10301,2", false, 305), ("1,1,1001", false, 303), ("2,2,51", false, 304),
+            ("1,1,6001", true, 304), ("19,19,1", false, 306), ("5,12,1", false, 306),
         })
         {
             Assert.False(await Do(session => server.Hall.Ledger.Pay(session, Read(price), withJewels)));
@@ -140,7 +146,8 @@ public sealed class LedgerTests : IAsyncLifetime
     {
         server = await PracticeServer.Start(new()
         {
-            DataFolder = folder, AccountFile = $"{folder}/accounts.tsv", AssetFolder = folder, ProgramVersion = "1", Clock = new SetClock(), Log = _ => { },
+            DataFolder = folder, AccountFile = $"{folder}/accounts.tsv", AssetFolder = folder,
+            ProgramVersion = "1", Clock = new SetClock(), Log = _ => { },
         });
         client = await TestClient.Connect(server);
         id = (await client.LogIn("陳伯")).Id;

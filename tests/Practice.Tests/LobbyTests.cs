@@ -1,5 +1,4 @@
 using Game.Data;
-using Google.Protobuf;
 using Practice.Accounts;
 
 namespace Practice.Tests;
@@ -18,7 +17,8 @@ public sealed class LobbyTests : IAsyncLifetime
         TableFile.Write(folder, new PlayerCommongData { brokeMoney = 2000, reliefMoney = 600, reliefCount = 2, gaiMingKa = 10007 });
         server = await PracticeServer.Start(new()
         {
-            DataFolder = folder, AccountFile = $"{folder}/accounts.tsv", AssetFolder = folder, ProgramVersion = "1", Clock = clock, Log = _ => { },
+            DataFolder = folder, AccountFile = $"{folder}/accounts.tsv", AssetFolder = folder,
+            ProgramVersion = "1", Clock = clock, Log = _ => { },
         });
         client = await TestClient.Connect(server);
         player = await client.LogIn("陳伯");
@@ -67,8 +67,8 @@ public sealed class LobbyTests : IAsyncLifetime
         await client.Receive<PlayerMessage.UseRoleResp_1005>();
         await client.Send(new PlayerMessage.UpdatePlayerIocReq_1007 { Ioc = "12" });
         Assert.Equal("12", (await client.Receive<PlayerMessage.UpdatePlayerIocResp_1007>()).Ioc);
-        foreach (var request in new IMessage[] { new PlayerMessage.UseRoleReq_1005 { RoleId = 13 }, new PlayerMessage.UpdatePlayerIocReq_1007 { Ioc = "13" } })
-            Assert.Equal(509, await client.RefusalAtOnce(request));
+        Assert.Equal(509, await client.RefusalAtOnce(new PlayerMessage.UseRoleReq_1005 { RoleId = 13 }));
+        Assert.Equal(509, await client.RefusalAtOnce(new PlayerMessage.UpdatePlayerIocReq_1007 { Ioc = "13" }));
 
         clock.Now += TimeSpan.FromMinutes(1);
         await client.Send(new PlayerMessage.GetNowUseRoleReq_1103());

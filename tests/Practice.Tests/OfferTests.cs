@@ -20,7 +20,12 @@ public sealed class OfferTests : IAsyncLifetime
 
     public async ValueTask InitializeAsync()
     {
-        TableFile.Write(folder, new PlayerCommongData { newMailId = 1001, VipLbId = 701, VIPDays = 30, vipDayAward = Jewels(1), SpVipLbId = 702, SpVIPDays = 30, SpvipDayAward = Jewels(2) });
+        TableFile.Write(folder, new PlayerCommongData
+        {
+            newMailId = 1001,
+            VipLbId = 701, VIPDays = 30, vipDayAward = Jewels(1),
+            SpVipLbId = 702, SpVIPDays = 30, SpvipDayAward = Jewels(2),
+        });
         TableFile.Write(folder, new MailData { id = 1001 }, new MailData { id = 1007 });
         TableFile.Write(folder, new FristRechargeData { minBuyJewel = 80 });
         TableFile.Write(folder,
@@ -31,9 +36,12 @@ public sealed class OfferTests : IAsyncLifetime
             new GoodsData { id = 714, isShow = 1, dcRmb = 100, pId = "him", commodity = Jewels(1), MaxNumber = 1 },
             new GoodsData { id = 715, isShow = 1, dcRmb = 100, pId = "her", commodity = Jewels(1), MaxNumber = 1 });
         TableFile.Write(folder, new ActXsmsData { id = 1, actTypeId = 1, lbId = 714, girlLbId = 715 });
-        TableFile.Write(folder, [.. Enumerable.Range(1, 3).Select(day => new ActThreeDayData { id = day, actTypeId = 1, days = day, items = Jewels(day) })]);
-        TableFile.Write(folder, [.. new[] { (13, 713), (20, 0), (22, 0), (23, 701) }
-            .Select(run => new ActivityTimeData { id = run.Item1, isOpen = 1, timeType = 1, actType = run.Item1, actTypeId = 1, lbId = run.Item2 })]);
+        TableFile.Write(folder, [.. Enumerable.Range(1, 3)
+            .Select(day => new ActThreeDayData { id = day, actTypeId = 1, days = day, items = Jewels(day) })]);
+        TableFile.Write(folder, [.. new[] { (13, 713), (20, 0), (22, 0), (23, 701) }.Select(run => new ActivityTimeData
+        {
+            id = run.Item1, isOpen = 1, timeType = 1, actType = run.Item1, actTypeId = 1, lbId = run.Item2,
+        })]);
         TableFile.Write(folder,
             new LimitedTimeDiscountGiftsData { id = Free, lbType = PackType.OfDay, buyLimit = 1, items = Jewels(3) },
             new LimitedTimeDiscountGiftsData
@@ -49,7 +57,10 @@ public sealed class OfferTests : IAsyncLifetime
             {
                 id = Parcel, lbType = PackType.OfPedlar, buyLimit = 1, dcRmb = 100, pId = "parcel", items = Jewels(7),
             });
-        server = await PracticeServer.Start(new() { DataFolder = folder, AssetFolder = folder, ProgramVersion = "1.0.0", Seed = 1, Clock = clock, Log = _ => { } });
+        server = await PracticeServer.Start(new()
+        {
+            DataFolder = folder, AssetFolder = folder, ProgramVersion = "1.0.0", Seed = 1, Clock = clock, Log = _ => { },
+        });
         client = await TestClient.Connect(server);
         await client.LogIn("阿明");
         await Do(player => player.TakeFigure(new() { Id = Woman }, 0));
@@ -82,8 +93,8 @@ public sealed class OfferTests : IAsyncLifetime
         clock.Now += TimeSpan.FromHours(24);
         Assert.Equal([Parcel, Free, Dear], await Listed());
 
-        async Task<IEnumerable<int>> Activities() =>
-            (await client.Ask<ActivityMessage.actResp_10000>(new ActivityMessage.actReq_10000())).ActData.Select(run => run.ActType).Order();
+        async Task<IEnumerable<int>> Activities() => (await client.Ask<ActivityMessage.actResp_10000>(
+            new ActivityMessage.actReq_10000())).ActData.Select(run => run.ActType).Order();
     }
 
     [Fact]
@@ -103,7 +114,11 @@ public sealed class OfferTests : IAsyncLifetime
         Assert.Equal(503, await client.Refusal(new ShopMessage.BuyLimitedTimeDiscountGiftsReq_3004 { GiftsId = Dear }));
         await Do(player => Assert.Equal((3 + 90 + 10 + 90, true), (player.Record.Jewel, player.State<Shop.FirstPurchases>().HasPaid)));
 
-        async Task<(int, int)> Delivery() => await client.Next<ShopMessage.BuySucceedNotifyResp_3002>() is var push ? (push.GoodsType, push.GoodsId) : default;
+        async Task<(int, int)> Delivery()
+        {
+            var push = await client.Next<ShopMessage.BuySucceedNotifyResp_3002>();
+            return (push.GoodsType, push.GoodsId);
+        }
     }
 
     [Fact]
@@ -128,10 +143,12 @@ public sealed class OfferTests : IAsyncLifetime
                 Assert.Equal(502, await client.Refusal(new PlayerMessage.GetVipInfoReq_1571 { ReqType = 1 }));
                 continue;
             }
-            Assert.Equal(1, (await client.Ask<PlayerMessage.GetVipInfoResp_1571>(new PlayerMessage.GetVipInfoReq_1571 { ReqType = 1 })).IsGot);
+            var card = await client.Ask<PlayerMessage.GetVipInfoResp_1571>(new PlayerMessage.GetVipInfoReq_1571 { ReqType = 1 });
+            Assert.Equal(1, card.IsGot);
             Assert.Equal(501, await client.Refusal(new PlayerMessage.GetVipInfoReq_1571 { ReqType = 1 }));
         }
-        await Do(player => Assert.Equal((302, 2), (player.Record.Jewel, player.State<MailBox>().Letters.Count(letter => letter.Row == 1007))));
+        await Do(player =>
+            Assert.Equal((302, 2), (player.Record.Jewel, player.State<MailBox>().Letters.Count(letter => letter.Row == 1007))));
         Assert.Equal(200, await Pay(await Order(701), "vip"));
     }
 
@@ -152,7 +169,8 @@ public sealed class OfferTests : IAsyncLifetime
 
         async Task<(int, string)> Take(int day)
         {
-            var state = await client.Ask<ActivityMessage.redThreeDayResp_10819>(new ActivityMessage.redThreeDayReq_10819 { ReqType = 1, ActTypeId = 1, Id = day });
+            var state = await client.Ask<ActivityMessage.redThreeDayResp_10819>(
+                new ActivityMessage.redThreeDayReq_10819 { ReqType = 1, ActTypeId = 1, Id = day });
             return (state.CurDay, string.Join(',', state.GotIds));
         }
     }
@@ -160,17 +178,21 @@ public sealed class OfferTests : IAsyncLifetime
     [Fact]
     public void Orders_from_before_there_were_packs_are_for_goods()
     {
-        var order = System.Text.Json.JsonSerializer.Deserialize<Shop.OrderBook.Order>("""{"Buyer":"G1","Receiver":"","GoodsId":2,"Time":5,"IsPaid":false}""")!;
+        var order = System.Text.Json.JsonSerializer.Deserialize<Shop.OrderBook.Order>(
+            """{"Buyer":"G1","Receiver":"","GoodsId":2,"Time":5,"IsPaid":false}""")!;
         Assert.Equal(WareType.Goods, order.Type);
     }
 
     static string Jewels(int number) => $$"""[{"type":2,"id":2,"num":{{number}}}]""";
 
-    async Task<IEnumerable<int>> Listed() => (await client.Ask<ShopMessage.GetLimitedGiftsResp_3008>(new ShopMessage.GetLimitedGiftsReq_3008 { Type = 1 })).Gift.Select(pack => pack.Id);
+    async Task<IEnumerable<int>> Listed() => (await client.Ask<ShopMessage.GetLimitedGiftsResp_3008>(
+        new ShopMessage.GetLimitedGiftsReq_3008 { Type = 1 })).Gift.Select(pack => pack.Id);
 
-    async Task<string> Order(int goods) => (await client.Ask<ShopMessage.RechargePlaceAnOrderResp_3001>(new ShopMessage.RechargePlaceAnOrderReq_3001 { GoodsId = goods })).Order;
+    async Task<string> Order(int goods) => (await client.Ask<ShopMessage.RechargePlaceAnOrderResp_3001>(
+        new ShopMessage.RechargePlaceAnOrderReq_3001 { GoodsId = goods })).Order;
 
-    async Task<string> OrderPack(int pack) => (await client.Ask<ShopMessage.BuyLimitedTimeDiscountGiftsResp_3004>(new ShopMessage.BuyLimitedTimeDiscountGiftsReq_3004 { GiftsId = pack })).Order;
+    async Task<string> OrderPack(int pack) => (await client.Ask<ShopMessage.BuyLimitedTimeDiscountGiftsResp_3004>(
+        new ShopMessage.BuyLimitedTimeDiscountGiftsReq_3004 { GiftsId = pack })).Order;
 
     async Task<int> Pay(string order, string product) =>
         (int)(await host.PostAsync(new Uri(server.Address, $"/order/{order}/paid"), new StringContent(product))).StatusCode;

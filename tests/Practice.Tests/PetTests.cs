@@ -18,18 +18,31 @@ public sealed class PetTests : IAsyncLifetime
     {
         TableFile.Write(folder, new ItemData { id = Flute }, new ItemData { id = Fish }, new ItemData { id = Potion },
             new ItemData { id = 10601 }, new ItemData { id = 10602 }, new ItemData { id = 10603 });
-        TableFile.Write(folder, new PetSettingData { petEggMaxNum = 4, petRecruitCost = "[100,900]", petRecruitFree = 1, petRecruitItemId = Flute, petRecruitCostMoney = 10_000, petLevelCostItem = Fish });
+        TableFile.Write(folder, new PetSettingData
+        {
+            petEggMaxNum = 4, petLevelCostItem = Fish,
+            petRecruitCost = "[100,900]", petRecruitFree = 1, petRecruitItemId = Flute, petRecruitCostMoney = 10_000,
+        });
         TableFile.Write(folder, Kind(Dog, 2), Kind(Cat, 3), Kind(Spirit, 5));
         TableFile.Write(folder, [.. new[] { 1, 2, 3, 5 }.Select(quality => new PetQualityData
         {
-            quality = quality, maxLv = 3, num = 3, time = 60, items = $$"""[{"type":4,"id":{{Potion}},"num":2}]""",
-            item = $$"""[{"type":4,"id":1060{{quality}},"num":1}]""", eggItem = """[{"type":4,"id":10603,"num":1}]""", releaseCost = """[{"type":1,"id":1,"num":200}]""",
+            quality = quality, maxLv = 3, num = 3, time = 60,
+            items = $$"""[{"type":4,"id":{{Potion}},"num":2}]""",
+            item = $$"""[{"type":4,"id":1060{{quality}},"num":1}]""",
+            eggItem = """[{"type":4,"id":10603,"num":1}]""",
+            releaseCost = """[{"type":1,"id":1,"num":200}]""",
         })]);
         TableFile.Write(folder, [.. from quality in new[] { 2, 3, 5 } from level in Enumerable.Range(1, 3) select new PetLevelData
         {
-            quality = quality, level = level, attributeAddition = 7 * (level - 1), money = 500, petCoin = 300, exp = 300, dismissItems = """[{"type":19,"id":19,"num":70}]""",
+            quality = quality, level = level, attributeAddition = 7 * (level - 1),
+            money = 500, petCoin = 300, exp = 300, dismissItems = """[{"type":19,"id":19,"num":70}]""",
         }]);
-        TableFile.Write(folder, new PetRecruitData { dropPools = """[{"type":23,"id":2,"num":1,"weight":9000},{"type":23,"id":1,"num":1,"weight":900},{"type":23,"id":13,"num":1,"weight":100}]""" });
+        TableFile.Write(folder, new PetRecruitData
+        {
+            dropPools = """
+                [{"type":23,"id":2,"num":1,"weight":9000},{"type":23,"id":1,"num":1,"weight":900},{"type":23,"id":13,"num":1,"weight":100}]
+                """,
+        });
         TableFile.Write(folder, new RoomRuleData { type = 1 });
         TableFile.Write(folder, new RoleFurnitureData { id = 102, isValid = 1, type = 1 });
         TableFile.Write(folder, new PetRebornData { quality = 2, num = 5, itemId = Potion, money = 1000 });
@@ -41,12 +54,16 @@ public sealed class PetTests : IAsyncLifetime
             player.Record.PetCoin = 0;
         });
 
-        static PetData Kind(int id, int quality) => new() { id = id, quality = quality, atk = "[50,80]", agile = "[50,60]", intelligence = "[70,70]" };
+        static PetData Kind(int id, int quality) =>
+            new() { id = id, quality = quality, atk = "[50,80]", agile = "[50,60]", intelligence = "[70,70]" };
     }
 
     async Task Open()
     {
-        server = await PracticeServer.Start(new() { DataFolder = folder, AssetFolder = folder, ProgramVersion = "1", Clock = clock, Log = _ => { } });
+        server = await PracticeServer.Start(new()
+        {
+            DataFolder = folder, AssetFolder = folder, ProgramVersion = "1", Clock = clock, Log = _ => { },
+        });
         client = await TestClient.Connect(server);
         await client.LogIn("阿明");
     }
@@ -121,7 +138,9 @@ public sealed class PetTests : IAsyncLifetime
         Assert.Equal(1, (await Call(PetCall.OneForGold)).UseFreeTimes);
 
         const int Draws = 100_000;
-        var counts = await Do(_ => Enumerable.Range(0, Draws).Select(_ => server.Hall.Random.Pick(server.Hall.PetBook.Pool).Id).CountBy(id => id).ToDictionary());
+        var counts = await Do(_ => Enumerable.Range(0, Draws)
+            .Select(_ => server.Hall.Random.Pick(server.Hall.PetBook.Pool).Id)
+            .CountBy(id => id).ToDictionary());
         Assert.Equal(90, counts[Dog] / (Draws / 100.0), .5);
         Assert.Equal(9, counts[Cat] / (Draws / 100.0), .5);
         Assert.Equal(1, counts[Spirit] / (Draws / 100.0), .2);
@@ -157,7 +176,8 @@ public sealed class PetTests : IAsyncLifetime
             var pet = (await client.Next<PetMessage.PetUpLevelResp_8102>()).MsgPet;
             Assert.Equal((2, 0, pet.InitIntelligence * 107 / 100), (pet.Level, pet.Exp, pet.Intelligence));
         }
-        var left = await Do(player => new[] { player.Record.PetCoin, player.Record.Money, player.State<HeldItems>().CountOf(Fish), player.Record.Jewel });
+        var left = await Do(player =>
+            new[] { player.Record.PetCoin, player.Record.Money, player.State<HeldItems>().CountOf(Fish), player.Record.Jewel });
         Assert.Equal(Numbers(paid ?? "0 0 0 0"), held.Zip(left, (had, has) => had - (int)has));
     }
 
@@ -223,7 +243,8 @@ public sealed class PetTests : IAsyncLifetime
     [Fact]
     public async Task Only_grown_pets_of_one_quality_are_composed_and_never_the_one_that_comes_along()
     {
-        var (young, cat, dogs) = await Do(player => (Add(player, Dog, 2).Id, Add(player, Cat, 3).Id, Enumerable.Range(0, 4).Select(_ => Add(player, Dog, 3).Id).ToArray()));
+        var (young, cat, dogs) = await Do(player =>
+            (Add(player, Dog, 2).Id, Add(player, Cat, 3).Id, Enumerable.Range(0, 4).Select(_ => Add(player, Dog, 3).Id).ToArray()));
         await client.Ask<PetMessage.PetFightResp_8107>(new PetMessage.PetFightReq_8107 { Id = dogs[3] });
 
         Assert.Equal(TooFewPets, await client.Refusal(Compose(dogs[0], dogs[1])));
@@ -233,7 +254,8 @@ public sealed class PetTests : IAsyncLifetime
         Assert.Equal(PetTakenAlong, await client.Refusal(Compose(dogs[0], dogs[1], dogs[3])));
         await client.Ask<PetMessage.PetComposeResp_8105>(Compose(dogs[..3]));
 
-        Assert.Equal((3, 1, 2), await Do(player => (player.State<HeldPets>().All.Count, player.State<HeldItems>().CountOf(10603), player.State<HeldItems>().CountOf(Potion))));
+        Assert.Equal((3, 1, 2), await Do(player =>
+            (player.State<HeldPets>().All.Count, player.State<HeldItems>().CountOf(10603), player.State<HeldItems>().CountOf(Potion))));
 
         static PetMessage.PetComposeReq_8105 Compose(params long[] ids) => new() { ReqType = (int)EggTask.Compose, Id = { ids } };
     }
@@ -253,9 +275,11 @@ public sealed class PetTests : IAsyncLifetime
         var answer = await client.Ask<PetMessage.PetReleaseResp_8104>(Release(dogs[0], dogs[1], dogs[1]));
 
         Assert.Equal((19, 140), (answer.MsgDropInfo.Single().Type, answer.MsgDropInfo.Single().Num));
-        Assert.Equal((100, 140, dogs[2], Dog), await Do(player => (player.Record.Money, player.Record.PetCoin, player.Record.PetFightId, player.Record.PetFightTId)));
+        Assert.Equal((100, 140, dogs[2], Dog),
+            await Do(player => (player.Record.Money, player.Record.PetCoin, player.Record.PetFightId, player.Record.PetFightTId)));
         Assert.Equal([Dog], (await client.Ask<PetMessage.PetCollectResp_8108>(new PetMessage.PetCollectReq_8108())).Ids);
-        Assert.Equal(dogs[2], Assert.Single((await client.Ask<PetMessage.GetPetListResp_8101>(new PetMessage.GetPetListReq_8101())).MsgPets).Id);
+        var left = await client.Ask<PetMessage.GetPetListResp_8101>(new PetMessage.GetPetListReq_8101());
+        Assert.Equal(dogs[2], Assert.Single(left.MsgPets).Id);
         await client.Ask<PetMessage.PetFightResp_8107>(new PetMessage.PetFightReq_8107 { Id = PetAlong.Nobody });
         Assert.Equal((0, 0), await Do(player => (player.Record.PetFightId, player.Record.PetFightTId)));
 
@@ -272,16 +296,21 @@ public sealed class PetTests : IAsyncLifetime
             eggs += (await client.Ask<PetMessage.PetRebornResp_8106>(new PetMessage.PetRebornReq_8106 { Id = 2, Num = 5 })).Suc ? 1 : 0;
 
         Assert.InRange(eggs, 70, 130);
-        Assert.Equal((0, 0, eggs), await Do(player => (player.State<HeldItems>().CountOf(Potion), player.Record.Money, player.State<HeldItems>().CountOf(10602))));
+        Assert.Equal((0, 0, eggs),
+            await Do(player => (player.State<HeldItems>().CountOf(Potion), player.Record.Money, player.State<HeldItems>().CountOf(10602))));
     }
 
-    Task<PetMessage.PetGetResp_8109> Call(PetCall call) => client.Ask<PetMessage.PetGetResp_8109>(new PetMessage.PetGetReq_8109 { ReqType = (int)call });
+    Task<PetMessage.PetGetResp_8109> Call(PetCall call) =>
+        client.Ask<PetMessage.PetGetResp_8109>(new PetMessage.PetGetReq_8109 { ReqType = (int)call });
 
-    Task<PetMessage.PetComposeResp_8105> Ask(EggTask task, int nest, int item = 0) => client.Ask<PetMessage.PetComposeResp_8105>(Egg(task, nest, item));
+    Task<PetMessage.PetComposeResp_8105> Ask(EggTask task, int nest, int item = 0) =>
+        client.Ask<PetMessage.PetComposeResp_8105>(Egg(task, nest, item));
 
-    static PetMessage.PetComposeReq_8105 Egg(EggTask task, int nest, int item = 0) => new() { ReqType = (int)task, EggId = nest, ItemId = item };
+    static PetMessage.PetComposeReq_8105 Egg(EggTask task, int nest, int item = 0) =>
+        new() { ReqType = (int)task, EggId = nest, ItemId = item };
 
-    HeldPet Add(Player player, int kind, int level) => player.State<HeldPets>().Add(server.Hall.PetBook.Bear(kind, level, server.Hall.Random));
+    HeldPet Add(Player player, int kind, int level) =>
+        player.State<HeldPets>().Add(server.Hall.PetBook.Bear(kind, level, server.Hall.Random));
 
     void Give(Player player, params Reward[] things) => server.Hall.Ledger.Give(player, things);
 

@@ -18,7 +18,10 @@ public sealed class ProfileTests : IAsyncLifetime
         TableFile.Write(folder, new RobotNameData { name = "花布娟" });
         TableFile.Write(folder, new RoleData { id = 12, isValid = 1 });
         TableFile.Write<RoleFigureData>(folder);
-        TableFile.Write(folder, new RoleGloryData { honor = 10, rewardJson = """[{"type":1,"id":1,"num":30}]""" }, new RoleGloryData { honor = 20, rewardJson = """[{"type":1,"id":1,"num":700}]""" }, new RoleGloryData { honor = 40 });
+        TableFile.Write(folder,
+            new RoleGloryData { honor = 10, rewardJson = """[{"type":1,"id":1,"num":30}]""" },
+            new RoleGloryData { honor = 20, rewardJson = """[{"type":1,"id":1,"num":700}]""" },
+            new RoleGloryData { honor = 40 });
         await Start();
     }
 
@@ -37,16 +40,20 @@ public sealed class ProfileTests : IAsyncLifetime
         await client.Ask<PlayerMessage.UpdatePlayerNameResp_1006>(new PlayerMessage.UpdatePlayerNameReq_1006 { Name = "上環陳伯" });
         await client.Ask<PlayerMessage.UpdatePlayerIocResp_1007>(new PlayerMessage.UpdatePlayerIocReq_1007 { Ioc = "1" });
         await client.Ask<PlayerMessage.UpdatePlayerHeadBoxResp_1200>(new PlayerMessage.UpdatePlayerHeadBoxReq_1200 { HeadBoxId = 5 });
-        Assert.Equal(0, (await client.Ask<PlayerMessage.WearTitleResp_8502>(new PlayerMessage.WearTitleReq_8502 { TitleTemplateId = 1 })).Result);
-        Assert.Equal(1, (await client.Ask<PlayerMessage.WearTitleResp_8502>(new PlayerMessage.WearTitleReq_8502 { TitleTemplateId = 2 })).Result);
+        Assert.Equal(0, await Wear(title: 1));
+        Assert.Equal(1, await Wear(title: 2));
         await AssertSeen();
         await Stop();
         await Start();
         await AssertSeen();
 
+        async Task<int> Wear(int title) => (await client.Ask<PlayerMessage.WearTitleResp_8502>(
+            new PlayerMessage.WearTitleReq_8502 { TitleTemplateId = title })).Result;
+
         async Task AssertSeen()
         {
-            var seen = (await other.Ask<PlayerMessage.GetOhterPlayerInfoResp_1010>(new PlayerMessage.GetOhterPlayerInfoReq_1010 { PlayerId = player.Id })).MsgOhterPlayer;
+            var seen = (await other.Ask<PlayerMessage.GetOhterPlayerInfoResp_1010>(
+                new PlayerMessage.GetOhterPlayerInfoReq_1010 { PlayerId = player.Id })).MsgOhterPlayer;
             Assert.Equal(("上環陳伯", "1", 5, 1), (seen.Name, seen.Ioc, seen.UseHeadBoxId, seen.NewTitleId));
             // What no client reads stays with the server.
             Assert.Equal("", seen.Title);
@@ -62,7 +69,8 @@ public sealed class ProfileTests : IAsyncLifetime
         // Trophies can be lost again, what they were worth can't.
         await Change(record => record.TotalTrophyNum = 0);
         await client.Ask<PlayerMessage.DrawPlayerGloryResp_1012>(new PlayerMessage.DrawPlayerGloryReq_1012 { GloryNum = 10 });
-        Assert.Equal((25, [20, 10]), await client.Ask<PlayerMessage.GetPlayerGloryResp_1011>(new PlayerMessage.GetPlayerGloryReq_1011()) is var road ? (road.MaxGloryNum, road.GloryNum) : default);
+        var road = await client.Ask<PlayerMessage.GetPlayerGloryResp_1011>(new PlayerMessage.GetPlayerGloryReq_1011());
+        Assert.Equal((25, [20, 10]), (road.MaxGloryNum, road.GloryNum));
 
         await client.Send(new PlayerMessage.ExchangeGameKeyReq_1031 { KeyNo = " ginkgo 1224" });
         Assert.Equal(507, await client.Refusal(new PlayerMessage.ExchangeGameKeyReq_1031 { KeyNo = "GINKGO1224" }));
@@ -101,7 +109,8 @@ public sealed class ProfileTests : IAsyncLifetime
     {
         server = await PracticeServer.Start(new()
         {
-            DataFolder = folder, AccountFile = $"{folder}/accounts.tsv", AssetFolder = folder, ProgramVersion = "1", Clock = new SetClock(), Log = _ => { },
+            DataFolder = folder, AccountFile = $"{folder}/accounts.tsv", AssetFolder = folder,
+            ProgramVersion = "1", Clock = new SetClock(), Log = _ => { },
         });
         (client, other) = (await TestClient.Connect(server), await TestClient.Connect(server));
         (player, regular) = (await client.LogIn("陳伯"), await other.LogIn("美姐"));

@@ -7,7 +7,7 @@ using static Game.Data.Gender;
 
 namespace Practice.Tests;
 
-/// <summary>A changed client may send anything: the house answers, refuses or passes over it, and nobody gets what they can't have.</summary>
+/// <summary>A changed client may send anything: the house answers, refuses or ignores it, and nobody gets what they can't have.</summary>
 public sealed class RequestTests() : HouseVisit(new(2027, 1, 18, 20, 30, 0, TimeSpan.Zero))
 {
     const int Requests = 4000;
@@ -21,7 +21,9 @@ public sealed class RequestTests() : HouseVisit(new(2027, 1, 18, 20, 30, 0, Time
     {
         await Do(player => Endow(player));
         var requests = typeof(PlayerMessage.MsgPlayer).Assembly.GetTypes()
-            .Where(type => type.IsAssignableTo(typeof(IMessage)) && type.Name.Contains("Req_") && type.Name is not ("LoginReq_103" or "HeartbeatConnectReq_0")).OrderBy(type => type.FullName).ToArray();
+            .Where(type => type.IsAssignableTo(typeof(IMessage)) && type.Name.Contains("Req_"))
+            .Where(type => type.Name is not ("LoginReq_103" or "HeartbeatConnectReq_0"))
+            .OrderBy(type => type.FullName).ToArray();
         for (var number = 0; number < Requests; number++)
         {
             if (number % 200 == 0)
@@ -32,7 +34,8 @@ public sealed class RequestTests() : HouseVisit(new(2027, 1, 18, 20, 30, 0, Time
             await client.Next<ClientMessage.HeartbeatConnectResp_0>();
             Assert.DoesNotContain(log, line => line.Contains("Exception"));
         }
-        Assert.Equal((true, true, true), await Do(player => (player.Record.Money >= 0, player.Record.Jewel >= 0, player.State<HeldItems>().Values.All(pile => pile.Count > 0))));
+        Assert.Equal((true, true, true), await Do(player =>
+            (player.Record.Money >= 0, player.Record.Jewel >= 0, player.State<HeldItems>().Values.All(pile => pile.Count > 0))));
     }
 
     /// <summary>Somebody who has a little of everything, and an association of their own.</summary>
@@ -45,8 +48,13 @@ public sealed class RequestTests() : HouseVisit(new(2027, 1, 18, 20, 30, 0, Time
         record.Money = 5_000_000;
         record.Jewel = 50_000;
         hall.Associations.Found(player, "茶會", label: 1, emblem: 1);
-        hall.Ledger.Give(player, hall.Tables.Rows<ItemData>().Keys.Select(item => Reward.Item(item, 50)).Concat(hall.PetBook.Pool.Take(30)));
-        keys = [.. hall.Tables.Rows<ItemData>().Keys.Concat(hall.Tables.Rows<GoodsData>().Keys).Concat(hall.Tables.Rows<MissionData>().Keys).Concat(hall.Tables.Rows<RoleClothingData>().Keys)];
+        hall.Ledger.Give(player,
+            hall.Tables.Rows<ItemData>().Keys.Select(item => Reward.Item(item, 50)).Concat(hall.PetBook.Pool.Take(30)));
+        keys =
+        [
+            .. hall.Tables.Rows<ItemData>().Keys, .. hall.Tables.Rows<GoodsData>().Keys,
+            .. hall.Tables.Rows<MissionData>().Keys, .. hall.Tables.Rows<RoleClothingData>().Keys,
+        ];
         people = [.. hall.Regulars.All.Take(20).Select(regular => regular.Id), player.Id, "", "C00000011"];
     }
 
@@ -55,9 +63,14 @@ public sealed class RequestTests() : HouseVisit(new(2027, 1, 18, 20, 30, 0, Time
         foreach (var field in message.Descriptor.Fields.InDeclarationOrder())
         {
             if (!field.IsRepeated)
+            {
                 field.Accessor.SetValue(message, Any(field));
+            }
             else if (!field.IsMap)
-                Enumerable.Range(0, random.Next(4)).Select(_ => Any(field)).ToList().ForEach(value => ((IList)field.Accessor.GetValue(message)).Add(value));
+            {
+                var values = Enumerable.Range(0, random.Next(4)).Select(_ => Any(field)).ToList();
+                values.ForEach(value => ((IList)field.Accessor.GetValue(message)).Add(value));
+            }
         }
         return message;
     }

@@ -23,7 +23,8 @@ public sealed class RoleCreationTests : IAsyncLifetime
             new RoleClothingData { id = 3, baseModelId = Man });
         server = await PracticeServer.Start(new()
         {
-            DataFolder = folder, AccountFile = $"{folder}/accounts.tsv", AssetFolder = folder, ProgramVersion = "1", Seed = 1, Clock = new SetClock(), Log = _ => { },
+            DataFolder = folder, AccountFile = $"{folder}/accounts.tsv", AssetFolder = folder,
+            ProgramVersion = "1", Seed = 1, Clock = new SetClock(), Log = _ => { },
         });
         client = await TestClient.Connect(server);
         await client.LogIn("newcomer");

@@ -45,7 +45,8 @@ public sealed class ServerTests : IAsyncLifetime
     public async Task A_client_finds_its_files_from_the_version_file_on()
     {
         using var http = new HttpClient(new SocketsHttpHandler { UseProxy = false });
-        var version = JsonDocument.Parse(await http.GetStringAsync($"{server.Address}/Windows/Version.json")).RootElement.GetProperty("versions")[0];
+        var list = JsonDocument.Parse(await http.GetStringAsync($"{server.Address}/Windows/Version.json"));
+        var version = list.RootElement.GetProperty("versions")[0];
         Assert.Equal("1.2.3", version.GetProperty("version").GetString());
         var assets = version.GetProperty("assetBasePath").GetString();
         Assert.Contains("Files", await http.GetStringAsync($"{assets}/Version2.json"));
@@ -85,14 +86,18 @@ public sealed class ServerTests : IAsyncLifetime
         await client.LogIn("Leaf");
         foreach (var (name, token) in new[] { (id, ""), (id, id), (id, "Leaf"), ("G00000000", "Ming") })
             Assert.Equal(109, await client.Refusal(new EngineMessage.LoginReq_103 { PlayerId = name, Token = token }));
-        Assert.Equal(id, (await client.Ask<EngineMessage.LoginResp_103>(new EngineMessage.LoginReq_103 { PlayerId = id, Token = " ming " })).MsgPlayer.Id);
+        var login = await client.Ask<EngineMessage.LoginResp_103>(new EngineMessage.LoginReq_103 { PlayerId = id, Token = " ming " });
+        Assert.Equal(id, login.MsgPlayer.Id);
 
         // Some universities name their students so.
         var typed = new EngineMessage.LoginReq_103 { PlayerId = "B08902001", Token = "B08902001" };
         var student = (await client.Ask<EngineMessage.LoginResp_103>(typed)).MsgPlayer.Id;
         Assert.NotEqual(typed.PlayerId, student);
         foreach (var name in new[] { typed.PlayerId, student })
-            Assert.Equal(student, (await client.Ask<EngineMessage.LoginResp_103>(new EngineMessage.LoginReq_103 { PlayerId = name, Token = typed.Token })).MsgPlayer.Id);
+        {
+            login = await client.Ask<EngineMessage.LoginResp_103>(new EngineMessage.LoginReq_103 { PlayerId = name, Token = typed.Token });
+            Assert.Equal(student, login.MsgPlayer.Id);
+        }
     }
 
     [Fact]
@@ -216,7 +221,12 @@ public sealed class ServerTests : IAsyncLifetime
     {
         var silence = TimeSpan.FromSeconds(2);
         var clock = new SteppedClock(DateTimeOffset.UnixEpoch);
-        var hasty = Options with { DataFolder = Directory.CreateDirectory($"{folder}/hasty").FullName, LongestSilence = silence, ClockOfLines = clock };
+        var hasty = Options with
+        {
+            DataFolder = Directory.CreateDirectory($"{folder}/hasty").FullName,
+            LongestSilence = silence,
+            ClockOfLines = clock,
+        };
         await using var server = await PracticeServer.Start(hasty);
         await using var client = await TestClient.Connect(server);
         for (var beat = 0; beat < 3; beat++)
@@ -235,7 +245,10 @@ public sealed class ServerTests : IAsyncLifetime
     public async Task Broken_frames_end_their_line_only_and_web_pages_are_turned_away()
     {
         await using var good = await TestClient.Connect(server);
-        foreach (var broken in new[] { "", "00000000000000026501000000", "00000000000000036501000000000000", "000000000000000266010000000000" })
+        foreach (var broken in new[]
+        {
+            "", "00000000000000026501000000", "00000000000000036501000000000000", "000000000000000266010000000000",
+        })
         {
             await using var bad = await TestClient.Connect(server);
             await bad.SendRaw(Convert.FromHexString(broken));
@@ -254,7 +267,13 @@ public sealed class ServerTests : IAsyncLifetime
         await using (var client = await TestClient.Connect(server))
             id = (await client.LogIn("陳伯")).Id;
         await server.DisposeAsync();
-        Alter("UPDATE player SET record = x'0AFF'; INSERT OR REPLACE INTO state VALUES ((SELECT id FROM player), 'HeldItems', '{'), ((SELECT id FROM player), 'Relations', '{\"Own\":null}'); INSERT INTO game VALUES ((SELECT id FROM player), '7', x'0AFF', x'0AFF')");
+        Alter("""
+            UPDATE player SET record = x'0AFF';
+            INSERT OR REPLACE INTO state VALUES
+                ((SELECT id FROM player), 'HeldItems', '{'),
+                ((SELECT id FROM player), 'Relations', '{"Own":null}');
+            INSERT INTO game VALUES ((SELECT id FROM player), '7', x'0AFF', x'0AFF')
+            """);
         server = await PracticeServer.Start(Options with { AccountFile = null });
 
         await using var newcomer = await TestClient.Connect(server);
@@ -268,7 +287,8 @@ public sealed class ServerTests : IAsyncLifetime
         Assert.Empty((await again.Ask<PlayerMessage.GetPaiJuLogResp_1401>(new PlayerMessage.GetPaiJuLogReq_1401())).MsgPaiJuData);
         Assert.Empty((await again.Ask<FriendMessage.GetFriendsResp_4201>(new FriendMessage.GetFriendsReq_4201())).MsgFriendEntry);
         Assert.Equal(0, await server.Hall.Ask(() => server.Hall.Accounts.Find(id)!.State<Accounts.HeldItems>().Count));
-        Assert.Equal([1], (await again.Ask<PlayerMessage.GetRoleListResp_1004>(new PlayerMessage.GetRoleListReq_1004())).MsgRoles.Select(role => role.Id));
+        var roles = await again.Ask<PlayerMessage.GetRoleListResp_1004>(new PlayerMessage.GetRoleListReq_1004());
+        Assert.Equal([1], roles.MsgRoles.Select(role => role.Id));
     }
 
     [Fact]
@@ -323,7 +343,8 @@ public sealed class ServerTests : IAsyncLifetime
         }
     }
 
-    public static TheoryData<string> Harms => ["zeros", "half", "end of a long row", "nothing", "other columns", "write-protected", "later format"];
+    public static TheoryData<string> Harms =>
+        ["zeros", "half", "end of a long row", "nothing", "other columns", "write-protected", "later format"];
 
     [Theory]
     [MemberData(nameof(Harms))]

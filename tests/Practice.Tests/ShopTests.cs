@@ -46,7 +46,10 @@ public sealed class ShopTests : IAsyncLifetime
             new GoodsData { id = 922, pageId = 9, dcRmb = 700, pId = "once", commodity = Things(Dress), MaxNumber = 1 },
             new GoodsData { id = Box, isShow = 1, pageId = 5, dcRmb = 800, pId = "box", commodity = Things(Box) },
             new GoodsData { id = Sack, isShow = 1, pageId = 5, dcRmb = 800, pId = "box", commodity = Things(Sack) });
-        TableFile.Write(folder, new ShopCommodityData { id = 1, shopId = 1, dailyBuyNum = 1, buyWay = """[{"type":1,"id":1,"num":100}]""", commodity = Jewels(1) });
+        TableFile.Write(folder, new ShopCommodityData
+        {
+            id = 1, shopId = 1, dailyBuyNum = 1, buyWay = """[{"type":1,"id":1,"num":100}]""", commodity = Jewels(1),
+        });
         TableFile.Write(folder, new MailData { id = 1501 }, new MailData { id = 1502 });
         TableFile.Write(folder, new AssociationSettingData { receiveGoodsChatTime = 1440 });
         TableFile.Write(folder, new ActivityData { auctionAdd = "[500,200]" });
@@ -87,7 +90,8 @@ public sealed class ShopTests : IAsyncLifetime
         await Order(1);
         Assert.Equal((200, 299), (await Pay(dear, "dear"), await Jewels()));
 
-        Assert.True((await client.Ask<ActivityMessage.ReceiveFristRechargeResp_10101>(new ActivityMessage.ReceiveFristRechargeReq_10101())).MsgFristRecharge.Receive);
+        var thanks = await client.Ask<ActivityMessage.ReceiveFristRechargeResp_10101>(new ActivityMessage.ReceiveFristRechargeReq_10101());
+        Assert.True(thanks.MsgFristRecharge.Receive);
         Assert.Equal((1060, 304), (await Gold("陳伯"), await Jewels()));
         Assert.Equal(501, await client.Refusal(new ActivityMessage.ReceiveFristRechargeReq_10101()));
     }
@@ -103,10 +107,11 @@ public sealed class ShopTests : IAsyncLifetime
         Assert.Empty(await FirstPurchases());
         Assert.Equal(1, (await client.Next<ShopMessage.BuySucceedNotifyResp_3002>()).GoodsId);
         Assert.Equal([1], await FirstPurchases());
-        Assert.Equal(0, await server.Hall.Ask(() => server.Hall.LoggedInSessions.Single().Player!.State<Shop.FirstPurchases>().Waiting.Count));
+        Assert.Equal(0, await server.Hall.Ask(() =>
+            server.Hall.LoggedInSessions.Single().Player!.State<Shop.FirstPurchases>().Waiting.Count));
 
-        async Task<IEnumerable<int>> FirstPurchases() =>
-            (await client.Ask<ActivityMessage.GetFristRechargeResp_10100>(new ActivityMessage.GetFristRechargeReq_10100())).MsgFristRecharge.FristRechargeDoubleGoodId;
+        async Task<IEnumerable<int>> FirstPurchases() => (await client.Ask<ActivityMessage.GetFristRechargeResp_10100>(
+            new ActivityMessage.GetFristRechargeReq_10100())).MsgFristRecharge.FristRechargeDoubleGoodId;
     }
 
     [Fact]
@@ -164,7 +169,8 @@ public sealed class ShopTests : IAsyncLifetime
 
         int? Take(string player) => server.Hall.Talk.TakeFromPacket(server.Hall.Accounts.Find(player)!, packet)?.Count;
 
-        Task<int> Refused(string receiver) => client.Refusal(new ShopMessage.RechargePlaceAnOrderReq_3001 { GoodsId = 6, PlayerId = receiver });
+        Task<int> Refused(string receiver) =>
+            client.Refusal(new ShopMessage.RechargePlaceAnOrderReq_3001 { GoodsId = 6, PlayerId = receiver });
     }
 
     [Fact]
@@ -235,9 +241,12 @@ public sealed class ShopTests : IAsyncLifetime
             await Take();
         }
         var last = await Take();
-        Assert.Equal((21, true, false), await server.Hall.Ask(() => (server.Hall.Accounts.House.State<OrderBook.Orders>().Count, server.Hall.Orders.Find(paid)!.IsPaid, server.Hall.Orders.Find(last)!.IsPaid)));
+        Assert.Equal((21, true, false), await server.Hall.Ask(() =>
+            (server.Hall.Accounts.House.State<OrderBook.Orders>().Count,
+                server.Hall.Orders.Find(paid)!.IsPaid, server.Hall.Orders.Find(last)!.IsPaid)));
 
-        Task<string> Take() => server.Hall.Ask(() => server.Hall.Orders.Take(server.Hall.Accounts.FindByAccount("陳伯")!, "", server.Hall.Tables.Row<GoodsData>(1)));
+        Task<string> Take() => server.Hall.Ask(() =>
+            server.Hall.Orders.Take(server.Hall.Accounts.FindByAccount("陳伯")!, "", server.Hall.Tables.Row<GoodsData>(1)));
     }
 
     [Fact]
@@ -262,19 +271,25 @@ public sealed class ShopTests : IAsyncLifetime
         await clock.Pass(TimeSpan.FromSeconds(1), server.Hall);
         Assert.Equal(("1501 300", "1502 0"), (await Letter("陳伯"), await Letter("小樂")));
 
-        Task<string> Letter(string account) => server.Hall.Ask(() => string.Join(' ', server.Hall.Accounts.FindByAccount(account)!.State<MailBox>().Letters
-            .Where(letter => letter.Row >= 1501).Select(letter => $"{letter.Row} {Reward.ReadAll(letter.Things).Sum(thing => thing.Num)}")));
+        Task<string> Letter(string account) => server.Hall.Ask(() =>
+        {
+            var letters = server.Hall.Accounts.FindByAccount(account)!.State<MailBox>().Letters.Where(letter => letter.Row >= 1501);
+            return string.Join(' ', letters.Select(letter => $"{letter.Row} {Reward.ReadAll(letter.Things).Sum(thing => thing.Num)}"));
+        });
 
         async Task Bid(TestClient bidder, int times)
         {
-            Assert.Equal(times, (await bidder.Ask<ActivityMessage.getAuctionInfoResp_10805>(new ActivityMessage.getAuctionInfoReq_10805 { ReqType = 1, Id = 1, Times = times })).Data.Single().Times);
+            var auction = await bidder.Ask<ActivityMessage.getAuctionInfoResp_10805>(
+                new ActivityMessage.getAuctionInfoReq_10805 { ReqType = 1, Id = 1, Times = times });
+            Assert.Equal(times, auction.Data.Single().Times);
         }
     }
 
     [Fact]
     public async Task Nobody_bids_for_what_they_have_for_good()
     {
-        TableFile.Write(folder, new AuctionActAwardData { id = 1, item = """[{"type":5,"id":16,"num":1}]""", cost = """[{"type":1,"id":1,"num":200}]""" });
+        TableFile.Write(folder,
+            new AuctionActAwardData { id = 1, item = """[{"type":5,"id":16,"num":1}]""", cost = """[{"type":1,"id":1,"num":200}]""" });
         await Do(player => server.Hall.Ledger.Give(player, Reward.Role(16)));
         Assert.Equal(508, await client.Refusal(new ActivityMessage.getAuctionInfoReq_10805 { ReqType = 1, Id = 1, Times = 1 }));
         Assert.Equal(1000, await Gold("陳伯"));
@@ -285,7 +300,8 @@ public sealed class ShopTests : IAsyncLifetime
     {
         var present = clock.Now;
         clock.Now += TimeSpan.FromDays(10);
-        await client.Ask<ActivityMessage.getAuctionInfoResp_10805>(new ActivityMessage.getAuctionInfoReq_10805 { ReqType = 1, Id = 1, Times = 1 });
+        await client.Ask<ActivityMessage.getAuctionInfoResp_10805>(
+            new ActivityMessage.getAuctionInfoReq_10805 { ReqType = 1, Id = 1, Times = 1 });
         // While a house is open, its clock never goes back.
         await server.DisposeAsync();
         clock.Now = present;
@@ -297,12 +313,14 @@ public sealed class ShopTests : IAsyncLifetime
         await clock.Pass(TimeSpan.FromSeconds(1), server.Hall);
         Assert.True(await HasWon());
 
-        Task<bool> HasWon() => server.Hall.Ask(() => server.Hall.Accounts.FindByAccount("陳伯")!.State<MailBox>().Letters.Exists(letter => letter.Row == 1501));
+        Task<bool> HasWon() => server.Hall.Ask(() =>
+            server.Hall.Accounts.FindByAccount("陳伯")!.State<MailBox>().Letters.Exists(letter => letter.Row == 1501));
     }
 
     async Task Open() => server = await PracticeServer.Start(new()
     {
-        DataFolder = folder, AssetFolder = folder, AccountFile = $"{folder}/accounts.tsv", ProgramVersion = "1.0.0", Seed = 1, Clock = clock, Log = _ => { },
+        DataFolder = folder, AssetFolder = folder, AccountFile = $"{folder}/accounts.tsv",
+        ProgramVersion = "1.0.0", Seed = 1, Clock = clock, Log = _ => { },
     });
 
     Task<long> Gold(string account) => server.Hall.Ask(() => server.Hall.Accounts.FindByAccount(account)!.Record.Money);
@@ -311,8 +329,8 @@ public sealed class ShopTests : IAsyncLifetime
 
     static string Things(int item) => $$"""[{"type":4,"id":{{item}},"num":1}]""";
 
-    async Task<string> Order(int goods, string friend = "") =>
-        (await client.Ask<ShopMessage.RechargePlaceAnOrderResp_3001>(new ShopMessage.RechargePlaceAnOrderReq_3001 { GoodsId = goods, PlayerId = friend })).Order;
+    async Task<string> Order(int goods, string friend = "") => (await client.Ask<ShopMessage.RechargePlaceAnOrderResp_3001>(
+        new ShopMessage.RechargePlaceAnOrderReq_3001 { GoodsId = goods, PlayerId = friend })).Order;
 
     async Task<int> Pay(string order, string product) =>
         (int)(await host.PostAsync(new Uri(server.Address, $"/order/{order}/paid"), new StringContent(product))).StatusCode;

@@ -48,13 +48,15 @@ public sealed class SocialTests : IAsyncLifetime
         {
             for (var stranger = 0; stranger < 5; stranger++)
             {
+                var id = server.Hall.Regulars.All[stranger].Id;
                 for (var line = 0; line < 100; line++)
-                    player.State<Conversations>().Add(server.Hall.Regulars.All[stranger].Id, new(stranger * 1000 + line, IsOwn: false, new string('茶', 480)));
+                    player.State<Conversations>().Add(id, new(stranger * 1000 + line, IsOwn: false, new string('茶', 480)));
             }
         });
         var history = await client.Ask<ChatMessage.GetHistoryChatContentsResp_4102>(new ChatMessage.GetHistoryChatContentsReq_4102());
         Assert.InRange(history.CalculateSize(), 80_000, 102_000);
-        Assert.Equal([99, 1099, 2099, 3099, 4099], history.MsgChatContent.Where(line => line.ChannelType == 5).GroupBy(line => line.FromPlayerId).Select(talk => talk.Max(line => line.FromTime)).Order());
+        var talks = history.MsgChatContent.Where(line => line.ChannelType == 5).GroupBy(line => line.FromPlayerId);
+        Assert.Equal([99, 1099, 2099, 3099, 4099], talks.Select(talk => talk.Max(line => line.FromTime)).Order());
     }
 
     [Fact]
@@ -120,8 +122,10 @@ public sealed class SocialTests : IAsyncLifetime
         await client.LogIn("陳伯");
         var history = await client.Ask<ChatMessage.GetHistoryChatContentsResp_4102>(new ChatMessage.GetHistoryChatContentsReq_4102());
         Assert.Equal("<size=99>開</size>", history.MsgChatContent.Single(line => line.ChannelType == 5).Content);
-        Assert.Equal(friend.Id, (await client.Ask<ChatMessage.GetSimpleChatDataResp_4122>(new ChatMessage.GetSimpleChatDataReq_4122())).SimpleChatData.Single().PlayerId);
-        var page = await client.Ask<ChatMessage.GetPrivateChatContentsResp_4150>(new ChatMessage.GetPrivateChatContentsReq_4150 { FriendId = friend.Id, Page = 1, PageSize = 100 });
+        var talks = await client.Ask<ChatMessage.GetSimpleChatDataResp_4122>(new ChatMessage.GetSimpleChatDataReq_4122());
+        Assert.Equal(friend.Id, talks.SimpleChatData.Single().PlayerId);
+        var page = await client.Ask<ChatMessage.GetPrivateChatContentsResp_4150>(
+            new ChatMessage.GetPrivateChatContentsReq_4150 { FriendId = friend.Id, Page = 1, PageSize = 100 });
         // Clients know a line again by its time.
         Assert.Equal((friend.Id, whisper.MsgChatContent.Single().FromTime), (page.FriendId, page.MsgChatContent.Single().FromTime));
 
@@ -135,7 +139,8 @@ public sealed class SocialTests : IAsyncLifetime
             return news;
         }
 
-        static (string, string) Said(ChatMessage.SendChatResp_4101 news) => (news.MsgChatContent.Single().FromPlayerName, news.MsgChatContent.Single().Content);
+        static (string, string) Said(ChatMessage.SendChatResp_4101 news) =>
+            (news.MsgChatContent.Single().FromPlayerName, news.MsgChatContent.Single().Content);
     }
 
     [Fact]
@@ -143,22 +148,27 @@ public sealed class SocialTests : IAsyncLifetime
     {
         await using var other = await TestClient.Connect(server);
         var friend = await other.LogIn("美姐");
-        Assert.Equal((friend.Id, 1), Entry((await client.Ask<FriendMessage.AddConcernResp_4202>(new FriendMessage.AddConcernReq_4202 { FriendId = friend.Id })).MsgFriendEntry));
+        var followed = await client.Ask<FriendMessage.AddConcernResp_4202>(new FriendMessage.AddConcernReq_4202 { FriendId = friend.Id });
+        Assert.Equal((friend.Id, 1), Entry(followed.MsgFriendEntry));
         var record = await other.Next<PlayerMessage.PlayerDataUpdateResp_1001>();
         Assert.Equal(([PlayerMessage.MsgPlayer.ConcernFieldNumber], 1), (record.Type, record.MsgPlayer.Concern));
-        var followers = await other.Ask<FriendMessage.GetFollowedFriendsResp_4207>(new FriendMessage.GetFollowedFriendsReq_4207 { PageNo = 1, PageCount = 5 });
+        var followers = await other.Ask<FriendMessage.GetFollowedFriendsResp_4207>(
+            new FriendMessage.GetFollowedFriendsReq_4207 { PageNo = 1, PageCount = 5 });
         Assert.Equal((self.Id, 1), (followers.MsgFriendEntry.Single().FriendId, followers.PageNo));
 
         await client.Ask<FriendMessage.AddBlacklistResp_4203>(new FriendMessage.AddBlacklistReq_4203 { FriendId = friend.Id });
-        Assert.Equal((friend.Id, 2), Entry((await client.Ask<FriendMessage.GetFriendsResp_4201>(new FriendMessage.GetFriendsReq_4201())).MsgFriendEntry.Single()));
+        var friends = await client.Ask<FriendMessage.GetFriendsResp_4201>(new FriendMessage.GetFriendsReq_4201());
+        Assert.Equal((friend.Id, 2), Entry(friends.MsgFriendEntry.Single()));
         Assert.Equal(0, (await other.Next<PlayerMessage.PlayerDataUpdateResp_1001>()).MsgPlayer.Concern);
-        await Change("美姐", player => server.Hall.Talk.Whisper(server.Hall.People.Describe(player), server.Hall.People.Find(self.Id)!, "在嗎？"));
-        Assert.Empty((await client.Ask<ChatMessage.GetSimpleChatDataResp_4122>(new ChatMessage.GetSimpleChatDataReq_4122())).SimpleChatData);
+        await Change("美姐", player =>
+            server.Hall.Talk.Whisper(server.Hall.People.Describe(player), server.Hall.People.Find(self.Id)!, "在嗎？"));
+        var talks = await client.Ask<ChatMessage.GetSimpleChatDataResp_4122>(new ChatMessage.GetSimpleChatDataReq_4122());
+        Assert.Empty(talks.SimpleChatData);
         await client.Ask<FriendMessage.RemoveRelationResp_4204>(new FriendMessage.RemoveRelationReq_4204 { FriendId = friend.Id });
         Assert.Empty((await client.Ask<FriendMessage.GetFriendsResp_4201>(new FriendMessage.GetFriendsReq_4201())).MsgFriendEntry);
-        Assert.Equal("美姐", (await client.Ask<FriendMessage.GetSearchFriendResp_4206>(new FriendMessage.GetSearchFriendReq_4206 { IdOrName = "美姐" })).MsgRecommendedData.PlayerName);
-        Assert.Equal(friend.Id, (await client.Ask<FriendMessage.GetSearchFriendResp_4206>(new FriendMessage.GetSearchFriendReq_4206 { IdOrName = friend.Id.ToLowerInvariant() })).MsgRecommendedData.PlayerId);
-        Assert.Null((await client.Ask<FriendMessage.GetSearchFriendResp_4206>(new FriendMessage.GetSearchFriendReq_4206 { IdOrName = "沒有這人" })).MsgRecommendedData);
+        Assert.Equal("美姐", (await Search("美姐")).PlayerName);
+        Assert.Equal(friend.Id, (await Search(friend.Id.ToLowerInvariant())).PlayerId);
+        Assert.Null(await Search("沒有這人"));
 
         static (string, int) Entry(FriendMessage.MsgFriendEntry entry) => (entry.FriendId, entry.Type);
     }
@@ -185,7 +195,8 @@ public sealed class SocialTests : IAsyncLifetime
         while (!news.Type.Contains(PlayerMessage.MsgPlayer.WeekCharmFieldNumber));
         Assert.Equal((0, 0), (news.MsgPlayer.WeekCharm, news.MsgPlayer.MsgWeekGiftData.Count));
         var id = await server.Hall.Ask(() => server.Hall.Accounts.FindByAccount("美姐")!.Id);
-        var card = (await client.Ask<PlayerMessage.GetOhterPlayerInfoResp_1010>(new PlayerMessage.GetOhterPlayerInfoReq_1010 { PlayerId = id })).MsgOhterPlayer;
+        var card = (await client.Ask<PlayerMessage.GetOhterPlayerInfoResp_1010>(
+            new PlayerMessage.GetOhterPlayerInfoReq_1010 { PlayerId = id })).MsgOhterPlayer;
         Assert.Equal((0, 0), (card.WeekCharm, card.MsgWeekGiftData.Count));
     }
 
@@ -237,7 +248,8 @@ public sealed class SocialTests : IAsyncLifetime
             server.Hall.Letters.Put(player, Letter, [emoji]);
         });
         await client.Send(new MailMessage.ReceiveMsgMailReq_4003 { Id = { 2, 3 } });
-        var letters = (await client.Next<MailMessage.GetMsgMailsResp_4006>()).MsgMail.ToDictionary(letter => letter.Id, letter => Reward.First(letter.MailDetails.Annexs));
+        var list = await client.Next<MailMessage.GetMsgMailsResp_4006>();
+        var letters = list.MsgMail.ToDictionary(letter => letter.Id, letter => Reward.First(letter.MailDetails.Annexs));
         Assert.Equal((emoji, Reward.Gold(2000)), (letters[2], letters[3]));
         Assert.Equal([2, 3], (await client.Next<MailMessage.ReceiveMsgMailResp_4003>()).Id);
     }
@@ -247,36 +259,44 @@ public sealed class SocialTests : IAsyncLifetime
     public async Task The_house_refuses_what_cannot_be()
     {
         await Change("美姐", player => player.Record.IsConcern = false);
-        var shy = (await client.Ask<FriendMessage.GetSearchFriendResp_4206>(new FriendMessage.GetSearchFriendReq_4206 { IdOrName = "美姐" })).MsgRecommendedData.PlayerId;
+        var shy = (await Search("美姐")).PlayerId;
         var before = await Read();
         foreach (var (request, refusal) in new (IMessage, int)[]
         {
             (Talk(new('字', 61)), 207), (Talk("兩行\n字"), 206), (Talk("  "), 206), (Talk("[emoji]12"), 509), (Talk("[emoji]?"), 509),
             (Talk("你好", 5, self.Id), 605), (Talk("你好", 5, "G0"), 608), (Talk("你好", 7), 704),
-            (new FriendMessage.AddConcernReq_4202 { FriendId = self.Id }, 605), (new FriendMessage.AddConcernReq_4202 { FriendId = "G0" }, 608),
+            (new FriendMessage.AddConcernReq_4202 { FriendId = self.Id }, 605),
+            (new FriendMessage.AddConcernReq_4202 { FriendId = "G0" }, 608),
             (new FriendMessage.AddConcernReq_4202 { FriendId = shy }, 610),
-            (new PlayerMessage.UnlockEmojiReq_1106 { RoleId = 1, EmojiId = 12 }, 509), (new PlayerMessage.UnlockEmojiReq_1106 { RoleId = 1, EmojiId = 1 }, 508),
-            (new PlayerMessage.UnlockHotLanguageReq_1108 { RoleId = 1, HotLanguageId = 18 }, 304), (new PlayerMessage.UnlockHotLanguageReq_1108 { RoleId = 1, HotLanguageId = 11 }, 508),
-            (new PlayerMessage.EnterInvitationCodeReq_1041 { InvitationCode = "??????" }, 506), (new PlayerMessage.EnterInvitationCodeReq_1041 { InvitationCode = self.MyInvitationCode }, 605),
-            (new PlayerMessage.inviteTaskInfoReq_1042 { ReqType = 1, Id = 1, Num = 5 }, 502), (new ChatMessage.ReceiveGoodsChatContentReq_4103 { ChatId = "1" }, 501),
+            (new PlayerMessage.UnlockEmojiReq_1106 { RoleId = 1, EmojiId = 12 }, 509),
+            (new PlayerMessage.UnlockEmojiReq_1106 { RoleId = 1, EmojiId = 1 }, 508),
+            (new PlayerMessage.UnlockHotLanguageReq_1108 { RoleId = 1, HotLanguageId = 18 }, 304),
+            (new PlayerMessage.UnlockHotLanguageReq_1108 { RoleId = 1, HotLanguageId = 11 }, 508),
+            (new PlayerMessage.EnterInvitationCodeReq_1041 { InvitationCode = "??????" }, 506),
+            (new PlayerMessage.EnterInvitationCodeReq_1041 { InvitationCode = self.MyInvitationCode }, 605),
+            (new PlayerMessage.inviteTaskInfoReq_1042 { ReqType = 1, Id = 1, Num = 5 }, 502),
+            (new ChatMessage.ReceiveGoodsChatContentReq_4103 { ChatId = "1" }, 501),
         })
             Assert.Equal((request, refusal), (request, await client.Refusal(request)));
         Assert.Equal(before, await Read());
         var emoji = new PlayerMessage.UnlockEmojiReq_1106 { RoleId = 1, EmojiId = 13 };
         Assert.Equal((true, 508), (await client.Gets(emoji), await client.Refusal(emoji)));
-        Assert.Equal([13], (await client.Ask<PlayerMessage.UseEmojiResp_1107>(new PlayerMessage.UseEmojiReq_1107 { EmojiId = { 12, 13 } })).UseEmoji);
+        var used = await client.Ask<PlayerMessage.UseEmojiResp_1107>(new PlayerMessage.UseEmojiReq_1107 { EmojiId = { 12, 13 } });
+        Assert.Equal([13], used.UseEmoji);
 
         await client.Ask<ChatMessage.SendChatResp_4101>(Talk("第一句"));
         Assert.Equal(309, await client.Refusal(Talk("第二句")));
         await Change("陳伯", player => player.Record.Lv = 2);
         Assert.Equal(307, await client.Refusal(Talk("@第三句")));
 
-        static ChatMessage.SendChatReq_4101 Talk(string words, int channel = 2, string to = "") => new() { Content = words, ChannelType = channel, ToPlayerId = to };
+        static ChatMessage.SendChatReq_4101 Talk(string words, int channel = 2, string to = "") =>
+            new() { Content = words, ChannelType = channel, ToPlayerId = to };
 
         async Task<string> Read()
         {
             var state = "";
-            await Change("陳伯", player => state = $"{player.Record} {player.State<Relations>().Own.Count} {player.State<Conversations>().Count}");
+            await Change("陳伯", player =>
+                state = $"{player.Record} {player.State<Relations>().Own.Count} {player.State<Conversations>().Count}");
             return state;
         }
     }
@@ -286,7 +306,8 @@ public sealed class SocialTests : IAsyncLifetime
     public async Task Guests_and_packets_bring_gifts_once()
     {
         var regular = server.Hall.Regulars.All[0];
-        await client.Ask<PlayerMessage.EnterInvitationCodeResp_1041>(new PlayerMessage.EnterInvitationCodeReq_1041 { InvitationCode = regular.InvitationCode });
+        await client.Ask<PlayerMessage.EnterInvitationCodeResp_1041>(
+            new PlayerMessage.EnterInvitationCodeReq_1041 { InvitationCode = regular.InvitationCode });
         Assert.Equal(611, await client.Refusal(new PlayerMessage.EnterInvitationCodeReq_1041 { InvitationCode = regular.InvitationCode }));
 
         await using var other = await TestClient.Connect(server);
@@ -294,22 +315,29 @@ public sealed class SocialTests : IAsyncLifetime
         {
             await other.Ask<EngineMessage.LoginResp_103>(new EngineMessage.LoginReq_103 { PlayerId = guest });
             await Change(guest, player => player.Record.Lv = 3);
-            await other.Ask<PlayerMessage.EnterInvitationCodeResp_1041>(new PlayerMessage.EnterInvitationCodeReq_1041 { InvitationCode = self.MyInvitationCode });
+            await other.Ask<PlayerMessage.EnterInvitationCodeResp_1041>(
+                new PlayerMessage.EnterInvitationCodeReq_1041 { InvitationCode = self.MyInvitationCode });
         }
-        Assert.Equal([(1, 2), (2, 0)], Tasks(await client.Ask<PlayerMessage.inviteTaskInfoResp_1042>(new PlayerMessage.inviteTaskInfoReq_1042())));
-        Assert.Equal([(1, 0), (2, 0)], Tasks(await client.Ask<PlayerMessage.inviteTaskInfoResp_1042>(new PlayerMessage.inviteTaskInfoReq_1042 { ReqType = 1, Id = 1, Num = 7 })));
+        Assert.Equal([(1, 2), (2, 0)], await Tasks(new()));
+        Assert.Equal([(1, 0), (2, 0)], await Tasks(new() { ReqType = 1, Id = 1, Num = 7 }));
         await Change("陳伯", player => Assert.Equal(9000 + 10 + 2 * 20, player.Record.Money));
 
-        await Change("美姐", player => server.Hall.Talk.LayPacket("p", server.Hall.People.Describe(player), 1101, [Reward.Gold(5)], people: 1));
+        await Change("美姐", player =>
+            server.Hall.Talk.LayPacket("p", server.Hall.People.Describe(player), 1101, [Reward.Gold(5)], people: 1));
         var take = new ChatMessage.ReceiveGoodsChatContentReq_4103 { ChatId = "p" };
         Assert.Equal(501, await other.Refusal(take));
         Assert.Equal(5, (await client.Ask<ChatMessage.ReceiveGoodsChatContentResp_4103>(take)).GoodsContent.Single().Num);
         Assert.Equal(501, await client.Refusal(take));
         await Change("阿明", player => Assert.Null(server.Hall.Talk.TakeFromPacket(player, "p")));
-        await Change("美姐", player => server.Hall.Talk.LayPacket("of others", server.Hall.People.Describe(player), 1101, [Reward.Gold(5)], association: 1));
+        await Change("美姐", player =>
+            server.Hall.Talk.LayPacket("of others", server.Hall.People.Describe(player), 1101, [Reward.Gold(5)], association: 1));
         Assert.Equal(501, await client.Refusal(new ChatMessage.ReceiveGoodsChatContentReq_4103 { ChatId = "of others" }));
 
-        static IEnumerable<(int, int)> Tasks(PlayerMessage.inviteTaskInfoResp_1042 answer) => answer.TaskData.Select(task => (task.Id, task.Num));
+        async Task<IEnumerable<(int, int)>> Tasks(PlayerMessage.inviteTaskInfoReq_1042 request)
+        {
+            var answer = await client.Ask<PlayerMessage.inviteTaskInfoResp_1042>(request);
+            return answer.TaskData.Select(task => (task.Id, task.Num));
+        }
     }
 
     /// <summary>A third of the house is out at any hour, and everybody always at much the same.</summary>
@@ -341,7 +369,8 @@ public sealed class SocialTests : IAsyncLifetime
             await Change("陳伯", player =>
             {
                 var (talks, own) = (player.State<Conversations>(), player.State<Relations>().Followers);
-                Assert.Equal((answers, answers + thanks), (talks.Count(talk => !talk.Value[^1].IsOwn), talks.Sum(talk => talk.Value.Count(line => !line.IsOwn))));
+                Assert.Equal((answers, answers + thanks),
+                    (talks.Count(talk => !talk.Value[^1].IsOwn), talks.Sum(talk => talk.Value.Count(line => !line.IsOwn))));
                 Assert.InRange(absent.Count(regular => own.Contains(regular.Id)), followers, 3 * followers);
             });
         }
@@ -371,7 +400,10 @@ public sealed class SocialTests : IAsyncLifetime
         Task SayGoodbye() => Change("陳伯", player =>
         {
             foreach (var id in people)
-                server.Hall.Talk.Whisper(server.Hall.People.Describe(player), server.Hall.People.Describe(server.Hall.Regulars.Find(id)!), "先走了，再見！");
+            {
+                var regular = server.Hall.Regulars.Find(id)!;
+                server.Hall.Talk.Whisper(server.Hall.People.Describe(player), server.Hall.People.Describe(regular), "先走了，再見！");
+            }
         });
 
         async Task Hear(params string[] answers)
@@ -388,7 +420,8 @@ public sealed class SocialTests : IAsyncLifetime
         var regular = server.Hall.Regulars.All.First(server.Hall.People.IsIn);
         for (var time = 0; time < 12; time++)
         {
-            await Change("陳伯", player => server.Hall.Talk.Whisper(server.Hall.People.Describe(player), server.Hall.People.Describe(regular), "謝謝"));
+            await Change("陳伯", player =>
+                server.Hall.Talk.Whisper(server.Hall.People.Describe(player), server.Hall.People.Describe(regular), "謝謝"));
             await Pass(TimeSpan.FromSeconds(10));
         }
         await Change("陳伯", player =>
@@ -416,7 +449,8 @@ public sealed class SocialTests : IAsyncLifetime
             var history = await client.Ask<ChatMessage.GetHistoryChatContentsResp_4102>(new ChatMessage.GetHistoryChatContentsReq_4102());
             var packets = history.MsgChatContent.Where(line => line.GoodsType != 0).ToArray();
             Assert.Equal([12, 18, 21], packets.Select(packet => DateTimeOffset.FromUnixTimeMilliseconds(packet.FromTime).Hour));
-            Assert.All(packets, packet => Assert.Equal(clock.Now.AddDays(-1).Day, DateTimeOffset.FromUnixTimeMilliseconds(packet.FromTime).Day));
+            Assert.All(packets, packet =>
+                Assert.Equal(clock.Now.AddDays(-1).Day, DateTimeOffset.FromUnixTimeMilliseconds(packet.FromTime).Day));
             givers.Add(packets[0].FromPlayerId);
             Assert.True(await client.Gets(new ChatMessage.ReceiveGoodsChatContentReq_4103 { ChatId = packets[0].Id }));
         }
@@ -453,7 +487,8 @@ public sealed class SocialTests : IAsyncLifetime
         }
         var lines = heard.Where(line => line.GoodsType == 0).ToList();
         Assert.InRange(lines.Count, 300, 700);
-        Assert.All(lines.GroupBy(line => line.Content), same => Assert.All(same.Zip(same.Skip(1)), pair => Assert.True(pair.Second.FromTime - pair.First.FromTime >= 3_600_000)));
+        Assert.All(lines.GroupBy(line => line.Content), same =>
+            Assert.All(same.Zip(same.Skip(1)), pair => Assert.True(pair.Second.FromTime - pair.First.FromTime >= 3_600_000)));
         Assert.DoesNotContain(lines.Skip(12), line => line.FromPlayerId == silent.Id);
         Assert.Equal(2, heard.Count - lines.Count);
         await Change("陳伯", player =>
@@ -473,9 +508,13 @@ public sealed class SocialTests : IAsyncLifetime
         }
         server = await PracticeServer.Start(new()
         {
-            DataFolder = folder, AccountFile = $"{folder}/accounts.tsv", AssetFolder = folder, ProgramVersion = "1", Clock = clock, Log = _ => { }, Seed = 1,
+            DataFolder = folder, AccountFile = $"{folder}/accounts.tsv", AssetFolder = folder,
+            ProgramVersion = "1", Clock = clock, Log = _ => { }, Seed = 1,
         });
     }
+
+    async Task<FriendMessage.MsgRecommendedData> Search(string idOrName) => (await client.Ask<FriendMessage.GetSearchFriendResp_4206>(
+        new FriendMessage.GetSearchFriendReq_4206 { IdOrName = idOrName })).MsgRecommendedData;
 
     Task Pass(TimeSpan time) => clock.Pass(time, server.Hall);
 

@@ -26,7 +26,10 @@ public sealed class TableTalkTests : IAsyncLifetime
 
     async Task SitDown()
     {
-        server = await PracticeServer.Start(new() { DataFolder = folder, AssetFolder = folder, ProgramVersion = "1", Clock = clock, Log = _ => { }, Seed = 1 });
+        server = await PracticeServer.Start(new()
+        {
+            DataFolder = folder, AssetFolder = folder, ProgramVersion = "1", Clock = clock, Log = _ => { }, Seed = 1,
+        });
         client = await TestClient.Connect(server);
         self = (await client.LogIn("阿明")).Id;
         await client.Send(new PlayerMessage.StartMatchingReq_1002 { PlayType = 1 });
@@ -97,10 +100,14 @@ public sealed class TableTalkTests : IAsyncLifetime
         Assert.All(said.Zip(said.Skip(1)), pair => Assert.NotEqual(pair.First, pair.Second));
     }
 
-    Task Say(string words) => client.Send(new GameEngineMessage.EngineRoomOperateReq_100004
+    Task Say(string words)
     {
-        Command = 6, MsgDataPlayerOperateCommand = Google.Protobuf.MessageExtensions.ToByteString(new PlayerOperateCommandMessage.ChatReq_6 { Content = words }),
-    });
+        var line = new PlayerOperateCommandMessage.ChatReq_6 { Content = words };
+        return client.Send(new GameEngineMessage.EngineRoomOperateReq_100004
+        {
+            Command = 6, MsgDataPlayerOperateCommand = Google.Protobuf.MessageExtensions.ToByteString(line),
+        });
+    }
 
     /// <summary>Lets time pass, and tells what has been said at the table since the last time.</summary>
     async Task<List<(string Speaker, string Words)>> Hear(TimeSpan time)

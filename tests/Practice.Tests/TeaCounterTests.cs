@@ -57,7 +57,8 @@ public sealed class TeaCounterTests : IAsyncLifetime
         await Do(hall => hall.Ledger.Give(hall.Accounts.FindByAccount("阿明")!, Reward.Item(7, 2)));
         await Gold(2);
         clock.Now += TimeSpan.FromSeconds(90);
-        Assert.Equal(2, (await client.Ask<EmployeeMessage.GoldShopInfoResp_7019>(new EmployeeMessage.GoldShopInfoReq_7019 { Type = 2 })).Level);
+        var jar = await client.Ask<EmployeeMessage.GoldShopInfoResp_7019>(new EmployeeMessage.GoldShopInfoReq_7019 { Type = 2 });
+        Assert.Equal(2, jar.Level);
         Assert.Equal((3, 150), (await Gold(1), await Purse()));
         clock.Now += TimeSpan.FromSeconds(30);
         Assert.Equal(8, await Gold(1));
@@ -66,7 +67,8 @@ public sealed class TeaCounterTests : IAsyncLifetime
         Assert.Equal((8, 150), (await Gold(1), await Purse()));
     }
 
-    async Task<int> Gold(int type) => (await client.Ask<EmployeeMessage.GoldShopResp_7018>(new EmployeeMessage.GoldShopReq_7018 { Type = type })).GoldNum;
+    async Task<int> Gold(int type) =>
+        (await client.Ask<EmployeeMessage.GoldShopResp_7018>(new EmployeeMessage.GoldShopReq_7018 { Type = type })).GoldNum;
 
     Task<long> Purse() => Do(hall => hall.Accounts.FindByAccount("阿明")!.Record.Money);
 
@@ -78,7 +80,10 @@ public sealed class TeaCounterTests : IAsyncLifetime
             await server.DisposeAsync();
         }
         clock.Now += closedFor;
-        server = await PracticeServer.Start(new() { DataFolder = folder, AssetFolder = folder, ProgramVersion = "1", Clock = clock, Log = _ => { } });
+        server = await PracticeServer.Start(new()
+        {
+            DataFolder = folder, AssetFolder = folder, ProgramVersion = "1", Clock = clock, Log = _ => { },
+        });
         client = await TestClient.Connect(server);
         await client.LogIn("阿明");
     }

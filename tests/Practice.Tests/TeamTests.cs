@@ -17,7 +17,10 @@ public sealed class TeamTests : IAsyncLifetime
         TableFile.Write(folder, new RoleData { id = 11, isValid = 1, sex = Man });
         TableFile.Write(folder, new RobotNameData { name = "One" });
         TableFile.Write<RoleFigureData>(folder);
-        server = await PracticeServer.Start(new() { DataFolder = folder, AssetFolder = folder, ProgramVersion = "1", Clock = clock, Log = _ => { } });
+        server = await PracticeServer.Start(new()
+        {
+            DataFolder = folder, AssetFolder = folder, ProgramVersion = "1", Clock = clock, Log = _ => { },
+        });
         (leader, guest) = (await TestClient.Connect(server), await TestClient.Connect(server));
         (leaderId, guestId) = ((await leader.LogIn("阿明")).Id, (await guest.LogIn("小樂")).Id);
     }
@@ -95,14 +98,17 @@ public sealed class TeamTests : IAsyncLifetime
     public async Task Who_is_shut_out_sees_questions_leave_that_nobody_hears()
     {
         await guest.Ask<FriendMessage.AddBlacklistResp_4203>(new FriendMessage.AddBlacklistReq_4203 { FriendId = leaderId });
-        await leader.Ask<PlayerMessage.InviteFriendsMatchingResp_1013>(new PlayerMessage.InviteFriendsMatchingReq_1013 { PlayerId = guestId });
+        await leader.Ask<PlayerMessage.InviteFriendsMatchingResp_1013>(
+            new PlayerMessage.InviteFriendsMatchingReq_1013 { PlayerId = guestId });
         await leader.Ask<FriendMessage.AddConcernResp_4202>(new FriendMessage.AddConcernReq_4202 { FriendId = guestId });
         await guest.Send(new FriendMessage.GetFollowedFriendsReq_4207 { PageNo = 1, PageCount = 5 });
         // Neither the question nor a new number of followers comes before the answer.
         Assert.Empty((await guest.Receive<FriendMessage.GetFollowedFriendsResp_4207>()).MsgFriendEntry);
 
         await guest.Ask<FriendMessage.RemoveRelationResp_4204>(new FriendMessage.RemoveRelationReq_4204 { FriendId = leaderId });
-        Assert.Single((await guest.Ask<FriendMessage.GetFollowedFriendsResp_4207>(new FriendMessage.GetFollowedFriendsReq_4207 { PageNo = 1, PageCount = 5 })).MsgFriendEntry);
+        var followers = await guest.Ask<FriendMessage.GetFollowedFriendsResp_4207>(
+            new FriendMessage.GetFollowedFriendsReq_4207 { PageNo = 1, PageCount = 5 });
+        Assert.Single(followers.MsgFriendEntry);
     }
 
     /// <summary>Nobody of them has refused.</summary>
@@ -110,7 +116,8 @@ public sealed class TeamTests : IAsyncLifetime
     public async Task Who_was_asked_says_nothing_once_the_leader_has_found_somebody()
     {
         var regular = await server.Hall.Ask(() => server.Hall.Regulars.All.First(regular => server.Hall.Diary.IsIn(regular, clock.Now)).Id);
-        await leader.Ask<PlayerMessage.InviteFriendsMatchingResp_1013>(new PlayerMessage.InviteFriendsMatchingReq_1013 { PlayerId = regular });
+        await leader.Ask<PlayerMessage.InviteFriendsMatchingResp_1013>(
+            new PlayerMessage.InviteFriendsMatchingReq_1013 { PlayerId = regular });
         await server.Hall.Ask(() => server.Hall.Teams.Form(leaderId, guestId));
         await leader.Next<PlayerMessage.PlayerDataUpdateResp_1001>();
         await clock.Pass(TimeSpan.FromSeconds(10), server.Hall);

@@ -4,7 +4,7 @@ using Practice.Social;
 
 namespace Practice.Tests;
 
-/// <summary>Missions, sign-ins and dishes: each reward comes once, when it is due, and what belongs to a day or a month ends with it.</summary>
+/// <summary>Missions, sign-ins and dishes: each reward comes once, when due, and what belongs to a day or a month ends with it.</summary>
 public sealed class WelfareTests : IAsyncLifetime
 {
     const int MakeUpCard = 10005;
@@ -28,14 +28,23 @@ public sealed class WelfareTests : IAsyncLifetime
             new MissionData { id = 21, open = true, type = 2, funType = 1, targetNum = 3, rewardJson = Gold(100), active = 20, score = 30 },
             new MissionData { id = 51, open = true, type = 5, funType = 3, funScript = "6", targetNum = 1, rewardJson = Gold(1000) });
         TableFile.Write(folder, new ActiveData { active = 20, rewardJson = Gold(10_000) });
-        TableFile.Write(folder, [.. Enumerable.Range(1, 31).Select(day => new EverydaySignInData { years = 2026, month = 8, day = day, rewardJson = Gold(1) })]);
+        TableFile.Write(folder, [.. Enumerable.Range(1, 31)
+            .Select(day => new EverydaySignInData { years = 2026, month = 8, day = day, rewardJson = Gold(1) })]);
         TableFile.Write(folder, new EverydaySignInRewardData { day = 31, rewardJson = Gold(50) });
         TableFile.Write(folder, new EverydaySignInAllTsutomuData { years = 2026, month = 8, rewardJson = Gold(500) });
-        TableFile.Write(folder, new NewPlayerSignInData { day = 1, nanRewardJson = Gold(7), nvRewardJson = Gold(70) }, new NewPlayerSignInData { day = 2, nanRewardJson = Gold(8), nvRewardJson = Gold(80) });
+        TableFile.Write(folder,
+            new NewPlayerSignInData { day = 1, nanRewardJson = Gold(7), nvRewardJson = Gold(70) },
+            new NewPlayerSignInData { day = 2, nanRewardJson = Gold(8), nvRewardJson = Gold(80) });
         TableFile.Write(folder, new LoginRewardData { day = 1 }, new LoginRewardData { day = 2 });
-        TableFile.Write(folder, new OnlineRewardData { id = 1, time = 3, rewardJson = Gold(3) }, new OnlineRewardData { id = 2, time = 5, rewardJson = Gold(5) });
-        TableFile.Write(folder, new OnTimeRewardData { id = 1, startTime = "12:00", endTime = "14:00" }, new OnTimeRewardData { id = 2, startTime = "21:00", endTime = "21:34", rewardJson = Gold(9) });
-        TableFile.Write(folder, new LoopRechargeRewardData { id = 1, consumeJewel = 100 }, new LoopRechargeRewardData { id = 2, consumeJewel = 300, rewardJson = Gold(4) });
+        TableFile.Write(folder,
+            new OnlineRewardData { id = 1, time = 3, rewardJson = Gold(3) },
+            new OnlineRewardData { id = 2, time = 5, rewardJson = Gold(5) });
+        TableFile.Write(folder,
+            new OnTimeRewardData { id = 1, startTime = "12:00", endTime = "14:00" },
+            new OnTimeRewardData { id = 2, startTime = "21:00", endTime = "21:34", rewardJson = Gold(9) });
+        TableFile.Write(folder,
+            new LoopRechargeRewardData { id = 1, consumeJewel = 100 },
+            new LoopRechargeRewardData { id = 2, consumeJewel = 300, rewardJson = Gold(4) });
         TableFile.Write(folder,
             new LifeTreeData { level = 1, moneyIncome = 10, recoverMoneyIncome = 2, recoverTime = 60 },
             new LifeTreeData { level = 2, moneyIncome = 20, recoverMoneyIncome = 3, recoverTime = 60, money = 5 });
@@ -60,9 +69,11 @@ public sealed class WelfareTests : IAsyncLifetime
         await Do(Deed.Wins, 2);
         Assert.Equal(Texts.NotReached, await client.Refusal(new MissionMessage.CommitMainMissionReq_5003 { TemplateId = 3 }));
         await Do(Deed.Games, 3);
-        Assert.Equal([1, 21], (await client.Next<MissionMessage.MissionDataUpdateResp_5002>()).Mission.Select(mission => mission.TemplateId));
+        var update = await client.Next<MissionMessage.MissionDataUpdateResp_5002>();
+        Assert.Equal([1, 21], update.Mission.Select(mission => mission.TemplateId));
 
-        var next = await client.Ask<MissionMessage.CommitMainMissionResp_5003>(new MissionMessage.CommitMainMissionReq_5003 { TemplateId = 1 });
+        var next = await client.Ask<MissionMessage.CommitMainMissionResp_5003>(
+            new MissionMessage.CommitMainMissionReq_5003 { TemplateId = 1 });
         Assert.Equal((3, 0), (next.MainMission.TemplateId, next.NextMissionTId));
         Assert.Equal(Texts.AlreadyTaken, await client.Refusal(new MissionMessage.CommitMainMissionReq_5003 { TemplateId = 1 }));
         Assert.Equal(before + 1, await GoldNow());
@@ -107,7 +118,9 @@ public sealed class WelfareTests : IAsyncLifetime
         foreach (var day in Enumerable.Range(1, 29).Append(31))
             await client.Ask<ActivityMessage.EverydaySignInResp_10502>(Sign(day));
         await client.Ask<ActivityMessage.DrawEverydaySignInResp_10503>(new ActivityMessage.DrawEverydaySignInReq_10503 { Day = 31 });
-        Assert.True((await client.Ask<ActivityMessage.DrawEverydaySignInAllTsutomuResp_10504>(new ActivityMessage.DrawEverydaySignInAllTsutomuReq_10504())).MsgEverydaySignIn.AllTsutomu);
+        var whole = await client.Ask<ActivityMessage.DrawEverydaySignInAllTsutomuResp_10504>(
+            new ActivityMessage.DrawEverydaySignInAllTsutomuReq_10504());
+        Assert.True(whole.MsgEverydaySignIn.AllTsutomu);
         Assert.Equal(Texts.AlreadyTaken, await client.Refusal(new ActivityMessage.DrawEverydaySignInAllTsutomuReq_10504()));
         Assert.Equal(gold + 30 + 50 + 500, await GoldNow());
 
@@ -118,9 +131,12 @@ public sealed class WelfareTests : IAsyncLifetime
 
         static ActivityMessage.EverydaySignInReq_10502 Sign(int day) => new() { Day = day };
 
-        async Task<(int, int, int, bool)> Card() =>
-            (await client.Ask<ActivityMessage.GetEverydaySignInResp_10501>(new ActivityMessage.GetEverydaySignInReq_10501())).MsgEverydaySignIn is var card
-                ? (card.Month, card.SignInDays.Count, card.SignInRewards.Count, card.AllTsutomu) : default;
+        async Task<(int, int, int, bool)> Card()
+        {
+            var card = (await client.Ask<ActivityMessage.GetEverydaySignInResp_10501>(
+                new ActivityMessage.GetEverydaySignInReq_10501())).MsgEverydaySignIn;
+            return (card.Month, card.SignInDays.Count, card.SignInRewards.Count, card.AllTsutomu);
+        }
     }
 
     [Fact]
@@ -142,7 +158,8 @@ public sealed class WelfareTests : IAsyncLifetime
         // Two days, of which both books were signed, and one made up for.
         Assert.Equal(3, await server.Hall.Ask(() => server.Hall.Deeds.Count(Player, Deed.SignIns)));
 
-        Task SignCard(int day) => client.Ask<ActivityMessage.EverydaySignInResp_10502>(new ActivityMessage.EverydaySignInReq_10502 { Day = day });
+        Task SignCard(int day) =>
+            client.Ask<ActivityMessage.EverydaySignInResp_10502>(new ActivityMessage.EverydaySignInReq_10502 { Day = day });
     }
 
     /// <summary>On a Sunday, and on the two days after it.</summary>
@@ -171,7 +188,8 @@ public sealed class WelfareTests : IAsyncLifetime
 
         // The last minute of the meal counts in.
         var hours = new ActivityMessage.ReceiveOnTimeRewardReq_10202();
-        Assert.Equal([2, 4], (await client.Ask<ActivityMessage.ReceiveOnTimeRewardResp_10202>(hours)).MsgOnTimeReward.MsgOnTimeRewardElement.Select(meal => meal.State));
+        var meals = (await client.Ask<ActivityMessage.ReceiveOnTimeRewardResp_10202>(hours)).MsgOnTimeReward;
+        Assert.Equal([2, 4], meals.MsgOnTimeRewardElement.Select(meal => meal.State));
         Assert.Equal(Texts.NotReached, await client.Refusal(hours));
     }
 
@@ -193,9 +211,13 @@ public sealed class WelfareTests : IAsyncLifetime
             await clock.Pass(TimeSpan.FromMinutes(1), server.Hall);
             await client.Ask<ActivityMessage.GetLoopRechargeRewardResp_10801>(new ActivityMessage.GetLoopRechargeRewardReq_10801());
         }
-        Assert.Equal("8 4", await server.Hall.Ask(() => string.Join(' ', Player.State<MailBox>().Letters.Where(letter => letter.Row == 1602).SelectMany(letter => Reward.ReadAll(letter.Things)).Select(gold => gold.Num))));
+        Assert.Equal("8 4", await server.Hall.Ask(() => string.Join(' ', Player.State<MailBox>().Letters
+            .Where(letter => letter.Row == 1602)
+            .SelectMany(letter => Reward.ReadAll(letter.Things))
+            .Select(gold => gold.Num))));
 
-        Task Take(int step) => client.Ask<ActivityMessage.ReceiveLoopRechargeRewardResp_10802>(new ActivityMessage.ReceiveLoopRechargeRewardReq_10802 { RewardId = step });
+        Task Take(int step) => client.Ask<ActivityMessage.ReceiveLoopRechargeRewardResp_10802>(
+            new ActivityMessage.ReceiveLoopRechargeRewardReq_10802 { RewardId = step });
     }
 
     /// <summary>Somebody buys jewels now and then, and looks at the page on each visit.</summary>
@@ -217,8 +239,9 @@ public sealed class WelfareTests : IAsyncLifetime
             if (month % 10 == 0)
                 await Do(Deed.JewelsBought, 700);
         }
-        Assert.Equal("2027-02 2027-12 2028-10", await server.Hall.Ask(() => string.Join(' ',
-            Player.State<MailBox>().Letters.Where(letter => letter.Row == 1602).Select(letter => DateTimeOffset.FromUnixTimeMilliseconds(letter.Sent).ToString("yyyy-MM")))));
+        Assert.Equal("2027-02 2027-12 2028-10", await server.Hall.Ask(() => string.Join(' ', Player.State<MailBox>().Letters
+            .Where(letter => letter.Row == 1602)
+            .Select(letter => DateTimeOffset.FromUnixTimeMilliseconds(letter.Sent).ToString("yyyy-MM")))));
     }
 
     [Fact]

@@ -27,6 +27,7 @@ public class BestHandTests
             Plays = [Group(cards), Group(3), Group()],
         });
 
-        static MsgDataMessage.CardsGroup Group(params int[] cards) => new() { UseCardData = { cards.Select(card => new MsgDataMessage.UseCardData { Card = 4, AsCard = card }) } };
+        static MsgDataMessage.CardsGroup Group(params int[] cards) =>
+            new() { UseCardData = { cards.Select(card => new MsgDataMessage.UseCardData { Card = 4, AsCard = card }) } };
     }
 }

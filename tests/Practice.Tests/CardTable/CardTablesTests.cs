@@ -21,7 +21,8 @@ public sealed class CardTablesTests : IDisposable
         TableFile.Write<RoleFigureData>(folder);
         TableFile.Write<LessonData>(folder);
         TableFile.Write(folder, new RoleFurnitureData { id = 102, isValid = 1, type = 1 });
-        TableFile.Write(folder, new RobotNameData { name = "One" }, new RobotNameData { name = "Two" }, new RobotNameData { name = "Three" });
+        TableFile.Write(folder,
+            new RobotNameData { name = "One" }, new RobotNameData { name = "Two" }, new RobotNameData { name = "Three" });
     }
 
     public void Dispose() => Directory.Delete(folder, recursive: true);
@@ -36,7 +37,8 @@ public sealed class CardTablesTests : IDisposable
         await using var client = await TestClient.Connect(server);
         var id = (await client.LogIn("阿明")).Id;
 
-        Assert.Equal(1, (await client.Ask<PlayerMessage.StartMatchingResp_1002>(new PlayerMessage.StartMatchingReq_1002 { PlayType = 1 })).GsServerId);
+        var match = await client.Ask<PlayerMessage.StartMatchingResp_1002>(new PlayerMessage.StartMatchingReq_1002 { PlayType = 1 });
+        Assert.Equal(1, match.GsServerId);
         await client.Send(new GameEngineMessage.EngineIntoGameReq_100002());
         await client.Next<GameEngineMessage.WaitingMatchNotifyResp_100007>();
         for (var found = 1; found <= 4; found++)
@@ -60,23 +62,29 @@ public sealed class CardTablesTests : IDisposable
             last = await client.Receive();
             if (last!.Value.Id == 2)
                 reasons.Add(ClientMessage.ErrorResp_2.Parser.ParseFrom(last.Value.Payload).Info.Id);
-            if (last.Value.Id == 100005 && GameEngineMessage.EngineRoomBroadcastResp_100005.Parser.ParseFrom(last.Value.Payload) is { Command: 10 } news)
+            if (last.Value.Id == 100005
+                && GameEngineMessage.EngineRoomBroadcastResp_100005.Parser.ParseFrom(last.Value.Payload) is { Command: 10 } news)
+            {
                 settlements.Add(PlayerBroadMessage.PaiJuJieSuanResp_10.Parser.ParseFrom(news.MsgDataBroadcast));
+            }
         }
         while (last.Value.Id != 1001 || settlements.Count == 0);
         Assert.True(refusals > 0);
         Assert.Contains(Texts.NotWritten, reasons);
-        var purse = Assert.Single(settlements).XiaoJieSuanPlayerInfo.Select(line => line.MsgPlayerInfo).Single(player => player.PlayerId == id).Money;
+        var players = Assert.Single(settlements).XiaoJieSuanPlayerInfo.Select(line => line.MsgPlayerInfo);
+        var purse = players.Single(player => player.PlayerId == id).Money;
 
         var update = PlayerMessage.PlayerDataUpdateResp_1001.Parser.ParseFrom(last.Value.Payload);
         // A vote of a regular may be told first.
         while (update.MsgPlayer.SumJuNum == 0)
             update = await client.Next<PlayerMessage.PlayerDataUpdateResp_1001>();
         // Only what has changed: no id.
-        Assert.Equal(("", 2, 1, purse + 300), (update.MsgPlayer.Id, update.MsgPlayer.Lv, update.MsgPlayer.SumJuNum, update.MsgPlayer.Money));
+        Assert.Equal(("", 2, 1, purse + 300),
+            (update.MsgPlayer.Id, update.MsgPlayer.Lv, update.MsgPlayer.SumJuNum, update.MsgPlayer.Money));
         Assert.Contains(3, update.Type);
         Assert.Contains(102, update.Type);
-        Assert.Single((await client.Ask<PlayerMessage.GetPaiJuLogResp_1401>(new PlayerMessage.GetPaiJuLogReq_1401 { PageSize = 15 })).MsgPaiJuData);
+        var log = await client.Ask<PlayerMessage.GetPaiJuLogResp_1401>(new PlayerMessage.GetPaiJuLogReq_1401 { PageSize = 15 });
+        Assert.Single(log.MsgPaiJuData);
         accounts.Dispose();
 
         void NoteRefusal(string line)
@@ -116,7 +124,8 @@ public sealed class CardTablesTests : IDisposable
         var gain = record.Money - 5000 - 300;
         var prices = Enumerable.Range(1, 13).Select(cards => Math.Min(5000, 100L * Settlement.ScoreOf(cards)));
         Assert.True(record.TotalTrophyNum > 0 ? gain > 0 : prices.Contains(-gain), $"the game has brought {gain}");
-        var letter = await next.Hall.Ask(() => next.Hall.Accounts.Find(record.Id)!.State<Social.MailBox>().Letters.Single(letter => letter.Row == 1009));
+        var letter = await next.Hall.Ask(() =>
+            next.Hall.Accounts.Find(record.Id)!.State<Social.MailBox>().Letters.Single(letter => letter.Row == 1009));
         Assert.Equal(["單人匹配", "金幣", $"{gain:+#,0;-#,0}"], letter.Words.Where((_, place) => place != 1));
         Assert.Equal(0, (await player.Ask<PlayerMessage.CheckIntoGameResp_1016>(new PlayerMessage.CheckIntoGameReq_1016())).State);
 
@@ -170,10 +179,15 @@ public sealed class CardTablesTests : IDisposable
 
             // One loses to the player in even games, the other one wins the others.
             var most = await client.Ask<PlayerMessage.GetExtremelyPaiJuInfoResp_1403>(new PlayerMessage.GetExtremelyPaiJuInfoReq_1403());
-            Assert.Equal(("B", -300L * 25, "A", 100L * 25), (most.Strong.PlayerName, most.Strong.FinalLoseWin, most.Weak.PlayerName, most.Weak.FinalLoseWin));
+            Assert.Equal(("B", -300L * 25, "A", 100L * 25),
+                (most.Strong.PlayerName, most.Strong.FinalLoseWin, most.Weak.PlayerName, most.Weak.FinalLoseWin));
 
-            async Task<IEnumerable<string>> Page(int page, int size) =>
-                (await client.Ask<PlayerMessage.GetPaiJuLogResp_1401>(new PlayerMessage.GetPaiJuLogReq_1401 { Page = page, PageSize = size })).MsgPaiJuData.Select(game => game.PaiJuId);
+            async Task<IEnumerable<string>> Page(int page, int size)
+            {
+                var log = await client.Ask<PlayerMessage.GetPaiJuLogResp_1401>(
+                    new PlayerMessage.GetPaiJuLogReq_1401 { Page = page, PageSize = size });
+                return log.MsgPaiJuData.Select(game => game.PaiJuId);
+            }
 
             static PlayerMessage.GetPaiJuAllInfoReq_1402 Whole(string game) => new() { PaiJuId = game };
 
@@ -188,7 +202,8 @@ public sealed class CardTablesTests : IDisposable
                 return true;
             });
 
-            static PlayerMessage.MsgPaiJuPlayerInfo Line(string id, long gold) => new() { PlayerId = id, PlayerName = id, LoseWin = gold, FinalLoseWin = gold };
+            static PlayerMessage.MsgPaiJuPlayerInfo Line(string id, long gold) =>
+                new() { PlayerId = id, PlayerName = id, LoseWin = gold, FinalLoseWin = gold };
         }
     }
 
@@ -201,8 +216,15 @@ public sealed class CardTablesTests : IDisposable
         {
             var player = server.Hall.Accounts.Find(id)!;
             (player.Record.WinJuNumTwo, player.State<Honours>().HasWarsApart) = (3, false);
-            foreach (var (mode, gold) in new[] { (PlayType.UnionWar, 100), (PlayType.UnionWar, -100), (PlayType.TwoPlayer, 100), (PlayType.UnionWar, 50) })
-                server.Hall.Accounts.Games.Add(id, new() { PlayType = (int)mode, MsgPaiJuPlayerInfo = { new PlayerMessage.MsgPaiJuPlayerInfo { PlayerId = id, FinalLoseWin = gold } } }, new() { PaiJuId = $"{mode} {gold}" });
+            foreach (var (mode, gold) in new[]
+            {
+                (PlayType.UnionWar, 100), (PlayType.UnionWar, -100), (PlayType.TwoPlayer, 100), (PlayType.UnionWar, 50),
+            })
+            {
+                var line = new PlayerMessage.MsgPaiJuPlayerInfo { PlayerId = id, FinalLoseWin = gold };
+                server.Hall.Accounts.Games.Add(id,
+                    new() { PlayType = (int)mode, MsgPaiJuPlayerInfo = { line } }, new() { PaiJuId = $"{mode} {gold}" });
+            }
         });
         for (var login = 0; login < 2; login++)
         {

@@ -18,8 +18,11 @@ sealed class Evening : ITableHost
     {
         var random = new Random(seed);
         Settings = settings ?? new();
-        room = new(Settings, RegularsBook.Of(["One", "Two", "Three", "Four"], random, regular => !AtHome.Contains(regular.Id), regular => !room!.IsBusy(regular.Id),
-            regular => Ruined.Contains(regular.Id) ? 0 : StartMoney), this, random);
+        var regulars = RegularsBook.Of(["One", "Two", "Three", "Four"], random,
+            regular => !AtHome.Contains(regular.Id),
+            regular => !room!.IsBusy(regular.Id),
+            regular => Ruined.Contains(regular.Id) ? 0 : StartMoney);
+        room = new(Settings, regulars, this, random);
     }
 
     public TableSettings Settings { get; }

@@ -24,7 +24,8 @@ public class GiftTests
         TableFile.Write(folder, new CompetitionData());
         TableFile.Write<LessonData>(folder);
         TableFile.Write(folder, new RoleFurnitureData { id = 102, isValid = 1, type = 1 });
-        TableFile.Write(folder, new RobotNameData { name = "One" }, new RobotNameData { name = "Two" }, new RobotNameData { name = "Three" });
+        TableFile.Write(folder,
+            new RobotNameData { name = "One" }, new RobotNameData { name = "Two" }, new RobotNameData { name = "Three" });
         var clock = new SetClock(new(2027, 1, 20, 20, 0, 0, TimeSpan.Zero));
         await using (var server = await Start())
         {
@@ -59,7 +60,8 @@ public class GiftTests
             await first.LogIn("陳伯");
             var record = await second.LogIn("阿明");
             Assert.Equal((10, 10, 10, 2), (record.Charm, record.WeekCharm, record.Glamour, record.MsgGiftData.Single().ItemNum));
-            Assert.Equal(Ticket, (await first.Ask<ItemMessage.GetItemBackpackResp_4401>(new ItemMessage.GetItemBackpackReq_4401())).MsgItemData.Single().ItemId);
+            var bag = await first.Ask<ItemMessage.GetItemBackpackResp_4401>(new ItemMessage.GetItemBackpackReq_4401());
+            Assert.Equal(Ticket, bag.MsgItemData.Single().ItemId);
         }
         // A clock that was a week ahead comes back to the charm of this one.
         foreach (var (days, charm) in ((int, int)[])[(7, 0), (-7, 10)])
@@ -74,15 +76,19 @@ public class GiftTests
 
         Task<PracticeServer> Start() => PracticeServer.Start(new()
         {
-            DataFolder = folder, AccountFile = $"{folder}/accounts.tsv", AssetFolder = folder, ProgramVersion = "1", Clock = clock, Log = _ => { },
+            DataFolder = folder, AccountFile = $"{folder}/accounts.tsv", AssetFolder = folder,
+            ProgramVersion = "1", Clock = clock, Log = _ => { },
         });
     }
 
-    static Task Give(TestClient client, string receiver, int item, int count = 1) => client.Send(new GameEngineMessage.EngineRoomOperateReq_100004
+    static Task Give(TestClient client, string receiver, int item, int count = 1)
     {
-        Command = 9,
-        MsgDataPlayerOperateCommand = new PlayerOperateCommandMessage.GiveGiftReq_9 { PlayerId = receiver, ItemId = item, ItemNum = count }.ToByteString(),
-    });
+        var gift = new PlayerOperateCommandMessage.GiveGiftReq_9 { PlayerId = receiver, ItemId = item, ItemNum = count };
+        return client.Send(new GameEngineMessage.EngineRoomOperateReq_100004
+        {
+            Command = 9, MsgDataPlayerOperateCommand = gift.ToByteString(),
+        });
+    }
 
     static async Task<(string, string, int, long)> Gift(TestClient client)
     {

@@ -14,7 +14,8 @@ public class ModesTests
     [InlineData(PlayType.SuperFight, 2, 50_000, true, false, true)]
     [InlineData(PlayType.SuperP4JdFight, 4, 50_000, true, false, true)]
     [InlineData(PlayType.FriendFight, 4, 2000, true, false, true)]
-    public void Each_mode_has_its_seats_and_its_stake(PlayType mode, int seats, long leastGold, bool movesGold, bool movesPoints, bool teaches)
+    public void Each_mode_has_its_seats_and_its_stake(
+        PlayType mode, int seats, long leastGold, bool movesGold, bool movesPoints, bool teaches)
     {
         var evening = new Evening(settings: new() { LeastGold = 2000 });
         var visitor = evening.Admit("G1");
@@ -32,7 +33,8 @@ public class ModesTests
 
         var after = evening.Accounts["G1"].Info;
         Assert.Equal(seats, visitor.Settlements[0].XiaoJieSuanPlayerInfo.Count);
-        Assert.Equal((movesGold, movesPoints, teaches), (after.Money != Evening.StartMoney, after.CompetitionIntegral != 10_000, after.Exp > 0));
+        Assert.Equal((movesGold, movesPoints, teaches),
+            (after.Money != Evening.StartMoney, after.CompetitionIntegral != 10_000, after.Exp > 0));
         evening.RunUntil(() => visitor.Settlements.Count == 2);
     }
 
@@ -56,10 +58,11 @@ public class ModesTests
         evening.Admit("G3");
         evening.Admit("G4");
         evening.Admit("G5");
-        evening.Do(room => Assert.Equal((0, 0, 405), (room.Join("G3", "123456", evening.Now), room.Join("G4", "123456", evening.Now), room.Join("G5", "123456", evening.Now))));
+        evening.Do(room => Assert.Equal((0, 0, 405),
+            (room.Join("G3", "123456", evening.Now), room.Join("G4", "123456", evening.Now), room.Join("G5", "123456", evening.Now))));
     }
 
-    /// <summary>Friends have to hear the number and type it. Regulars who are on the way by then don't take the last seat from them.</summary>
+    /// <summary>Friends have to hear the number and type it. Regulars on the way by then don't take the last seat from them.</summary>
     [Theory]
     [InlineData(90)]
     [InlineData(80, 80)]
@@ -106,7 +109,10 @@ public class ModesTests
         Assert.Equal(host.Settlements[^1], Assert.Single(friend.Settlements));
     }
 
-    /// <summary>The friend's line breaks during the game, or just as they would hear of the seat. They are back in the lobby before the next deal, during the next game, or never.</summary>
+    /// <summary>
+    /// The friend's line breaks during the game, or just as they would hear of the seat.
+    /// They are back in the lobby before the next deal, during the next game, or never.
+    /// </summary>
     [Theory]
     [InlineData(true, 1)]
     [InlineData(false, 1)]
@@ -254,7 +260,8 @@ public class ModesTests
             evening.Do(room => room.Enter($"G{guest}", evening.Now));
         }
         evening.Wait(TimeSpan.FromSeconds(2));
-        evening.Do(room => Assert.Equal(4, Enumerable.Range(1, 4).Select(guest => room.TableOf($"G{guest}")!.Regulars.Single()).Distinct().Count()));
+        evening.Do(room =>
+            Assert.Equal(4, Enumerable.Range(1, 4).Select(guest => room.TableOf($"G{guest}")!.Regulars.Single()).Distinct().Count()));
     }
 
     [Fact]
@@ -303,7 +310,8 @@ public class ModesTests
 
             // The visitor has chosen none, and regulars never do.
             var swap = Assert.Single(visitor.Heard.OfType<PlayerOperateCommandMessage.SwapPaiResp_11>());
-            Assert.Empty(visitor.Game.WildCards.Intersect([swap.Var1, swap.Var2, swap.Var3, swap.VarIndex1, swap.VarIndex2, swap.VarIndex3]));
+            int[] swapped = [swap.Var1, swap.Var2, swap.Var3, swap.VarIndex1, swap.VarIndex2, swap.VarIndex3];
+            Assert.Empty(visitor.Game.WildCards.Intersect(swapped));
         }
     }
 

@@ -64,7 +64,8 @@ public class SettlementTests
     [InlineData(HeldEffects.LessLost, new long[] { 8900, -630, -2700, -4680 })]
     public void The_house_pays_for_effects(int effect, long[] amounts)
     {
-        var players = new[] { 0, 7, 10, 13 }.Select(cards => new Finish(Guest(6000) with { Effects = [effect] }, Hand(cards), [])).ToArray();
+        var players = new[] { 0, 7, 10, 13 }
+            .Select(cards => new Finish(Guest(6000) with { Effects = [effect] }, Hand(cards), [])).ToArray();
         Assert.Equal(amounts, Settlement.Settle(players, Settings).Select(result => result.Amount));
     }
 
@@ -75,7 +76,8 @@ public class SettlementTests
     [InlineData(Stake.None, 5000)]
     public void The_trees_gold_comes_to_a_win_of_gold_alone(Stake stake, long gold)
     {
-        var info = Settlement.Settle([new(Guest(5000) with { Leaves = 300 }, Hand(0), [])], Settings with { Stake = stake }).Single().Guest.Info;
+        var winner = new Finish(Guest(5000) with { Leaves = 300 }, Hand(0), []);
+        var info = Settlement.Settle([winner], Settings with { Stake = stake }).Single().Guest.Info;
         Assert.Equal((gold, 0), (info.Money, info.CompetitionIntegral));
     }
 
@@ -102,7 +104,8 @@ public class SettlementTests
     // The last loser has 6000 at most.
     [InlineData(true, "1:5000", "", new long[] { 11550, -1050, -4500, -6000 }, 0)]
     [InlineData(true, "1:5000", "2:5000", new long[] { 9450, -1050, -4500, -3900 }, 0)]
-    public void Skills_and_pets_raise_the_win_at_the_cost_of_the_house_or_of_the_losers(bool losersPay, string winner, string lastLoser, long[] amounts, long paidByHouse)
+    public void Skills_and_pets_raise_the_win_at_the_cost_of_the_house_or_of_the_losers(
+        bool losersPay, string winner, string lastLoser, long[] amounts, long paidByHouse)
     {
         var results = Settlement.Settle(
             [
@@ -122,7 +125,8 @@ public class SettlementTests
         for (var game = 0; game < 3; game++)
         {
             var before = (guest.Info.Exp, guest.Info.TotalTrophyNum);
-            var result = Settlement.Settle([new(guest, Hand(0), Skills("3:70 4:50 5:500"))], Settings with { Levels = new(new Practice.Accounts.PlayerLevels.Level(10_000, 0)) }).Single();
+            var settings = Settings with { Levels = new(new Practice.Accounts.PlayerLevels.Level(10_000, 0)) };
+            var result = Settlement.Settle([new(guest, Hand(0), Skills("3:70 4:50 5:500"))], settings).Single();
             guest = result.Guest;
             gained.Add((guest.Info.Exp - before.Exp, guest.Info.TotalTrophyNum - before.TotalTrophyNum, result.Beads));
         }
@@ -145,7 +149,11 @@ public class SettlementTests
     public void Skills_wait_for_their_moment(SkillTrigger trigger, int needed, string end, bool fires)
     {
         var skill = new TableSkill(1, SkillEffect.MoreGoldWon, 100, trigger, needed);
-        var won = new GameEnd(HasWon: true, end == "won before" ? 1 : 0, Hand(end == "5 cards" ? 5 : 1), end == "wild" ? Hand(4) : CardSet.Empty, end == "others hold 10" ? 10 : 9);
+        var won = new GameEnd(HasWon: true,
+            end == "won before" ? 1 : 0,
+            Hand(end == "5 cards" ? 5 : 1),
+            end == "wild" ? Hand(4) : CardSet.Empty,
+            end == "others hold 10" ? 10 : 9);
 
         Assert.Equal(fires, skill.Fires(won, new(1)));
         Assert.False(skill.Fires(won with { HasWon = false }, new(1)));
@@ -164,7 +172,8 @@ public class SettlementTests
     static Finish Finish(int cardsLeft, string help)
     {
         var parts = help.Split(' ').ToLookup(part => part.StartsWith("pet:"));
-        return new(Guest(6000), Hand(cardsLeft), Skills(string.Join(' ', parts[false]))) { PetBonus = parts[true].Sum(part => long.Parse(part[4..])) };
+        var petBonus = parts[true].Sum(part => long.Parse(part[4..]));
+        return new(Guest(6000), Hand(cardsLeft), Skills(string.Join(' ', parts[false]))) { PetBonus = petBonus };
     }
 
     /// <summary>Skills as their effects and strengths: "1:500 2:1000".</summary>

@@ -26,9 +26,11 @@ public class TableTests
             Assert.Equal(visitor.Game.MsgMyMahjongInfo.MJ, own.MJ);
             // What the result writes can be checked in the head: cards, times, base score.
             Assert.All(lines.Where(line => line.Score < 0), line =>
-                Assert.Equal((line.MJ.Count, line.Score * Math.Max(1, line.Mul) * evening.Settings.BaseScore), (-line.Score, line.FinalLoseWin)));
+                Assert.Equal((line.MJ.Count, line.Score * Math.Max(1, line.Mul) * evening.Settings.BaseScore),
+                    (-line.Score, line.FinalLoseWin)));
             Assert.Equal(0, lines.Sum(line => line.Score));
-            Assert.Equal(Evening.StartMoney + own.FinalLoseWin - Math.Max(0, own.FinalLoseWin) / 20, evening.Accounts[visitor.Id].Info.Money);
+            Assert.Equal(Evening.StartMoney + own.FinalLoseWin - Math.Max(0, own.FinalLoseWin) / 20,
+                evening.Accounts[visitor.Id].Info.Money);
         }
     }
 
@@ -47,7 +49,8 @@ public class TableTests
             evening.RunUntil(() => visitor.Settlements.Count == game);
         }
 
-        var won = visitor.Settlements.Count(lines => lines.XiaoJieSuanPlayerInfo.Single(line => line.MJ.Count == 0).MsgPlayerInfo.PlayerId == visitor.Id);
+        var won = visitor.Settlements.Count(lines =>
+            lines.XiaoJieSuanPlayerInfo.Single(line => line.MJ.Count == 0).MsgPlayerInfo.PlayerId == visitor.Id);
         Assert.InRange(100.0 * won / games, fewest, most);
     }
 
@@ -141,7 +144,8 @@ public class TableTests
         Assert.NotEqual(before, game);
         Assert.Equal(before.WildCards, game.WildCards);
         Assert.Equal(13, game.MsgMyMahjongInfo.MJ.Count + game.MsgMyMahjongInfo.DaPaiHistory.Sum(group => group.UseCardData.Count));
-        Assert.All(game.MsgOtherMahjongInfo, hand => Assert.Equal(13, hand.MJNum + hand.DaPaiHistory.Sum(group => group.UseCardData.Count)));
+        Assert.All(game.MsgOtherMahjongInfo, hand =>
+            Assert.Equal(13, hand.MJNum + hand.DaPaiHistory.Sum(group => group.UseCardData.Count)));
         visitor.Plays = true;
         visitor.Settlements.Clear();
         evening.RunUntil(() => visitor.Settlements.Count == 1);
@@ -209,7 +213,10 @@ public class TableTests
         string[] Company() => [.. visitor.Game.MsgOtherMahjongInfo.Select(hand => hand.PlayerId).Order()];
     }
 
-    /// <summary>The first skill raises the bonus from the first cards to the settlement, the second one counts at the end, the third is none of gold.</summary>
+    /// <summary>
+    /// The first skill raises the bonus from the first cards to the settlement,
+    /// the second one counts at the end, the third is none of gold.
+    /// </summary>
     [Fact]
     public void A_pet_is_seen_once_a_game_and_what_it_adds_lasts_for_that_game()
     {
@@ -238,9 +245,11 @@ public class TableTests
             wins += hasWon ? 1 : 0;
             var bonus = own.MJ.Count < 13 ? Raised : Bonus;
             Assert.Equal((bonus, Bonus), (own.PetAdd, own.MsgPlayerInfo.PetAdd));
-            Assert.Equal(own.MJ.Count < 13 ? [new PlayerBroadMessage.PetAddData { PlayerId = visitor.Id, PetAdd = Raised, SkillId = 1 }] : [],
+            var raise = new PlayerBroadMessage.PetAddData { PlayerId = visitor.Id, PetAdd = Raised, SkillId = 1 };
+            Assert.Equal(own.MJ.Count < 13 ? [raise] : [],
                 visitor.Heard.OfType<PlayerBroadMessage.PetAddChangeNotifyResp_23>().SelectMany(news => news.PetAddData));
-            Assert.Equal(hasWon ? [new PlayerBroadMessage.diFenData { SkillId = 2, SkillPlayerId = visitor.Id, DiFenRecords = Last, PetSkill = 1 }] : [],
+            var last = new PlayerBroadMessage.diFenData { SkillId = 2, SkillPlayerId = visitor.Id, DiFenRecords = Last, PetSkill = 1 };
+            Assert.Equal(hasWon ? [last] : [],
                 visitor.Heard.OfType<PlayerBroadMessage.DiFenChangeNotifyResp_14>().SelectMany(news => news.DiFenData));
             Assert.Equal(hasWon ? own.OldLoseWin + own.OldLoseWin * (Raised + Last) / 10_000 : own.OldLoseWin, own.LoseWin);
             Assert.Equal((hasWon ? [2, 3] : [3], hasWon ? 330 : 110), (own.SkillId, own.PetCoin));
@@ -301,7 +310,8 @@ public class TableTests
             evening.RunUntil(() => visitor.Game.State == GameState.Playing);
             visitor.Leave();
             evening.RunUntil(() => visitor.Settlements.Count == 1);
-            wins += visitor.Settlements[0].XiaoJieSuanPlayerInfo.Single(line => line.MsgPlayerInfo.PlayerId == visitor.Id).LoseWin > 0 ? 1 : 0;
+            var own = visitor.Settlements[0].XiaoJieSuanPlayerInfo.Single(line => line.MsgPlayerInfo.PlayerId == visitor.Id);
+            wins += own.LoseWin > 0 ? 1 : 0;
         }
         Assert.InRange(wins, 8, 25);
     }

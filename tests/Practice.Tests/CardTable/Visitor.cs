@@ -170,5 +170,6 @@ sealed class Visitor(string id, Evening evening)
         Play(cards);
     }
 
-    void Send(IMessage message) => evening.Do(room => room.Operate(id, TestClient.IdOf(message.GetType()), message.ToByteString(), evening.Now));
+    void Send(IMessage message) =>
+        evening.Do(room => room.Operate(id, TestClient.IdOf(message.GetType()), message.ToByteString(), evening.Now));
 }
