@@ -264,11 +264,13 @@ public sealed class AssociationTests : IAsyncLifetime
             association.Find(people[0].Id)!.Post = other;
             return people[0].Id;
         });
+
         var request = new AssociationMessage.OperateAssociationPositionReq_6009 { PlayerId = id, Type = type };
         if (result < 0)
             Assert.Equal(-result, await client.Refusal(request));
         else
             await client.Ask<AssociationMessage.OperateAssociationPositionResp_6009>(request);
+
         var association = await Do(hall => hall.Associations.Of(Own(hall).Id)!);
         Assert.Equal(result < 0 ? other : result, association.Find(id)?.Post ?? 0);
         Assert.Equal(1, association.Count(1));
@@ -294,6 +296,7 @@ public sealed class AssociationTests : IAsyncLifetime
                     levels[association.Level] = hour / 24;
                 else
                     hall.Associations.RaiseBuilding(association, association.Buildings.MinBy(building => building.Value).Key);
+
                 foreach (var any in hall.Associations.All)
                 {
                     Assert.InRange(any.Funds, 0, long.MaxValue);
@@ -308,6 +311,7 @@ public sealed class AssociationTests : IAsyncLifetime
             if (hour == 5 * 24)
                 Assert.InRange(await Do(hall => hall.Associations.Of(Own(hall).Id)!.Members.Count), 12, 16);
         }
+
         var standings = await Do(hall => string.Join('\n', hall.Associations.All.Select(association =>
             $"{association.Name} {association.Level} {association.Funds} {association.Experience} "
                 + $"{string.Join('/', association.Buildings.Values)} {association.Members.Count}")));

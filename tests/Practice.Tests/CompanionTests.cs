@@ -51,6 +51,7 @@ public sealed class CompanionTests : IAsyncLifetime
             new SkillCardUpLvData { quality = 1, lv = 1 },
             new SkillCardUpLvData { quality = 1, lv = 2, exp = 40 },
             new SkillCardUpLvData { quality = 1, lv = 3, exp = 90 });
+
         server = await PracticeServer.Start(new()
         {
             DataFolder = folder, AssetFolder = folder, ProgramVersion = "1", Clock = new SetClock(), Log = _ => { },

@@ -57,6 +57,7 @@ public sealed class OfferTests : IAsyncLifetime
             {
                 id = Parcel, lbType = PackType.OfPedlar, buyLimit = 1, dcRmb = 100, pId = "parcel", items = Jewels(7),
             });
+
         server = await PracticeServer.Start(new()
         {
             DataFolder = folder, AssetFolder = folder, ProgramVersion = "1.0.0", Seed = 1, Clock = clock, Log = _ => { },

@@ -54,6 +54,7 @@ public sealed class ShopTests : IAsyncLifetime
         TableFile.Write(folder, new AssociationSettingData { receiveGoodsChatTime = 1440 });
         TableFile.Write(folder, new ActivityData { auctionAdd = "[500,200]" });
         TableFile.Write(folder, new AuctionActAwardData { id = 1, item = Jewels(300), cost = """[{"type":1,"id":1,"num":200}]""" });
+
         await Open();
         client = await TestClient.Connect(server);
         await client.LogIn("陳伯");

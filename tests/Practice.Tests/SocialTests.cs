@@ -471,6 +471,7 @@ public sealed class SocialTests : IAsyncLifetime
             server.Hall.Talk.Whisper(server.Hall.People.Describe(player), server.Hall.People.Describe(liked[0]), "你是真人嗎？");
             server.Hall.Talk.Whisper(server.Hall.People.Describe(player), server.Hall.People.Describe(silent), "在嗎？");
         });
+
         var heard = new List<ChatMessage.MsgChatContent>(server.Hall.Talk.World);
         Assert.InRange(heard.Count, 10, 12);
         await Pass(TimeSpan.FromMinutes(2));
@@ -480,11 +481,13 @@ public sealed class SocialTests : IAsyncLifetime
             Assert.Single(player.State<Conversations>()[silent.Id]);
             Assert.InRange(player.State<Relations>().Followers.Count, 1, liked.Count);
         });
+
         for (var hour = 0; hour < 10; hour++)
         {
             await Pass(TimeSpan.FromHours(1));
             heard.AddRange(server.Hall.Talk.World.Where(line => line.FromTime > heard[^1].FromTime));
         }
+
         var lines = heard.Where(line => line.GoodsType == 0).ToList();
         Assert.InRange(lines.Count, 300, 700);
         Assert.All(lines.GroupBy(line => line.Content), same =>

@@ -74,6 +74,7 @@ sealed class TestClient : IAsyncDisposable
             length += part.Count;
         }
         while (!part.EndOfMessage);
+
         Assert.Equal(length - 12, BinaryPrimitives.ReadInt32BigEndian(buffer.AsSpan(4)));
         return (BinaryPrimitives.ReadInt32BigEndian(buffer), buffer[14..length]);
     }

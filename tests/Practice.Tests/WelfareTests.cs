@@ -48,6 +48,7 @@ public sealed class WelfareTests : IAsyncLifetime
         TableFile.Write(folder,
             new LifeTreeData { level = 1, moneyIncome = 10, recoverMoneyIncome = 2, recoverTime = 60 },
             new LifeTreeData { level = 2, moneyIncome = 20, recoverMoneyIncome = 3, recoverTime = 60, money = 5 });
+
         server = await PracticeServer.Start(new() { DataFolder = folder, AssetFolder = folder, ProgramVersion = "1", Clock = clock });
         client = await TestClient.Connect(server);
         await client.LogIn("陳伯");
