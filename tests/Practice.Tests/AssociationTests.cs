@@ -91,7 +91,7 @@ public sealed class AssociationTests : IAsyncLifetime
         clock.Now += TimeSpan.FromSeconds(30);
         client = await TestClient.Connect(server);
         await client.LogIn("阿明");
-        // That may have been before the login, which tells it then.
+        // The player may have been let in before the login, which tells it then.
         while (await Do(hall => Own(hall).Record.MsgAssociation?.AssociationId != id))
             await Task.Delay(20);
         Assert.Equal(11, await Do(hall => hall.Associations.Find(id)!.Members.Count));

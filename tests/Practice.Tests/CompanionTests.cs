@@ -109,7 +109,7 @@ public sealed class CompanionTests : IAsyncLifetime
             rare += drops.Count(drop => drop.Num == 2);
         }
         Assert.InRange(rare, 225, 375);
-        // Only the first of them was a ticket cheaper.
+        // Only the first ten draws were a ticket cheaper.
         Assert.Equal(1_000_000 - 300 * 1000 + 100, await Do(player => player.Record.Jewel));
     }
 

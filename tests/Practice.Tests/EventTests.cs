@@ -286,7 +286,7 @@ public sealed class EventTests() : HouseVisit(monday)
         Assert.Equal((503, 303, 305, 310),
             (await client.Refusal(draw), await client.Refusal(call), await client.Refusal(voice), await client.Refusal(match)));
         Assert.Equal(0, await Buy(Membership));
-        // Now only gold is missing there.
+        // Now only gold is missing for the match.
         Assert.Equal((true, true, true, 401),
             (await client.Gets(draw), await client.Gets(call), await client.Gets(voice), await client.Refusal(match)));
     }

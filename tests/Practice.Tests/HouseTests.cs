@@ -95,7 +95,7 @@ public sealed class HouseTests : IAsyncLifetime
             server.Hall.Regulars.All.Count(regular => server.Hall.Diary.IsIn(regular, new(evening.Date.AddHours(hour), default)));
     }
 
-    /// <summary>Their clothes count for something, too.</summary>
+    /// <summary>The regulars' clothes count for something, too.</summary>
     [Fact]
     public async Task Gifts_have_made_no_regular_more_charming_than_they_are()
     {

@@ -206,7 +206,7 @@ public sealed class PetTests : IAsyncLifetime
         Assert.Equal([3_600_000, 0], (await Ask(EggTask.Look, 0)).Eggs.Select(egg => egg.LeftTime));
         Assert.Equal(TooFewJewels, await client.Refusal(Egg(EggTask.Hurry, 0)));
 
-        // It goes on while the house is closed.
+        // The egg ripens while the house is closed, too.
         await Close();
         clock.Now += TimeSpan.FromHours(1);
         await Open();

@@ -383,7 +383,7 @@ public sealed class ServerTests : IAsyncLifetime
         byte[] With(int at, byte value) => [.. whole[..at], value, .. whole[(at + 1)..]];
     }
 
-    /// <summary>All is there, and only the way to it is lost.</summary>
+    /// <summary>All accounts are there, and only the way to them is lost.</summary>
     [Fact]
     public async Task Accounts_are_found_again_when_only_an_index_is_damaged()
     {

@@ -433,7 +433,7 @@ public sealed class SocialTests : IAsyncLifetime
         });
     }
 
-    /// <summary>They lie for a day, and come at noon, at six and at nine.</summary>
+    /// <summary>Packets lie for a day, and come at noon, at six and at nine.</summary>
     [Fact]
     public async Task Whoever_comes_only_in_the_morning_finds_the_packets_of_yesterday()
     {

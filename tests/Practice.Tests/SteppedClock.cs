@@ -28,7 +28,7 @@ sealed class SteppedClock(DateTimeOffset now) : TimeProvider
     public async Task Pass(TimeSpan time, HallLoop hall)
     {
         var end = Now + time;
-        // What was asked for before may only now set its alarms.
+        // Work that was asked for before may only now set its alarms.
         await Settle(hall);
         while (TakeNext(end) is { } next)
         {

@@ -39,7 +39,7 @@ public sealed class TeaCounterTests : IAsyncLifetime
         clock.Now += TimeSpan.FromSeconds(59);
         Assert.Equal(0, await Gold(2));
         clock.Now += TimeSpan.FromSeconds(1);
-        // What was empty hasn't lost the seconds that had passed.
+        // The empty jar hasn't lost the seconds that had passed.
         Assert.Equal(3, await Gold(1));
 
         await Restart(TimeSpan.FromMinutes(9));
@@ -62,7 +62,7 @@ public sealed class TeaCounterTests : IAsyncLifetime
         Assert.Equal((3, 150), (await Gold(1), await Purse()));
         clock.Now += TimeSpan.FromSeconds(30);
         Assert.Equal(8, await Gold(1));
-        // The next one asks for honour, which nobody has yet.
+        // The next jar asks for honour, which nobody has yet.
         Assert.Equal(502, await client.Refusal(new EmployeeMessage.GoldShopInfoReq_7019 { Type = 2 }));
         Assert.Equal((8, 150), (await Gold(1), await Purse()));
     }

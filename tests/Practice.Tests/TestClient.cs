@@ -120,7 +120,7 @@ sealed class TestClient : IAsyncDisposable
     /// <summary>The number of the text with which a request is refused.</summary>
     public async Task<int> Refusal(IMessage request) => (await Ask<ClientMessage.ErrorResp_2>(request)).Info.Id;
 
-    /// <summary>The same, and nothing is told before it, since nothing has changed.</summary>
+    /// <summary>The same number, and no news before it, since nothing has changed.</summary>
     public async Task<int> RefusalAtOnce(IMessage request)
     {
         await Send(request);

@@ -290,7 +290,7 @@ public class ModesTests
         Assert.All(after, hand => Assert.Equal(13, hand.Length));
         Assert.Equal(52, after.SelectMany(hand => hand).Distinct().Count());
         Assert.DoesNotContain(before[0][^1], after[0]);
-        // Whoever gives none, or wrong ones, parts with the lowest.
+        // Whoever gives no cards, or wrong ones, parts with the lowest.
         Assert.All([1, 2, 3], late => Assert.Empty(after[late].Intersect(before[late][..3])));
         Assert.Single(visitors, visitor => visitor.IsOnTurn);
     }

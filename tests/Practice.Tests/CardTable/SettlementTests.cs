@@ -69,7 +69,7 @@ public class SettlementTests
         Assert.Equal(amounts, Settlement.Settle(players, Settings).Select(result => result.Amount));
     }
 
-    /// <summary>The winner has 300 of it, of which the house takes 5 % and the association 1 %.</summary>
+    /// <summary>The winner has 300 of the tree's gold, of which the house takes 5 % and the association 1 %.</summary>
     [Theory]
     [InlineData(Stake.Gold, 5282)]
     [InlineData(Stake.Points, 5000)]

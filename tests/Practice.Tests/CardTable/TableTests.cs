@@ -92,7 +92,7 @@ public class TableTests
 
         visitor.Play(attempt switch
         {
-            // With it the own lowest one would be a pair.
+            // With this card the own lowest one would be a pair.
             "a card of somebody else" => [hand[0], Enumerable.Range(1, 52).Except(hand).First(card => card % 13 == hand[0] % 13)],
             "one card twice" => [hand[0], hand[0]],
             "cards that don't go together" => [hand[0], hand[1], hand[^1], hand[^2]],
