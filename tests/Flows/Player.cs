@@ -12,7 +12,8 @@ public sealed class Player(GameWindow game) : IDisposable
 {
     const int DrawsOneOf = 40;
     /// <summary>What game and server say of a line that breaks, for <see cref="Provoke"/>.</summary>
-    public static readonly string[] LostLine = ["Connection refused", "Connection reset", "response ended prematurely", "error occurred while sending the request"];
+    public static readonly string[] LostLine =
+        ["Connection refused", "Connection reset", "response ended prematurely", "error occurred while sending the request"];
 
     const string Hint = "UIFight(Clone)/Control/BaseRight/Tip", OnlyPass = "UIFight(Clone)/Control/BaseLeft/OnlyPass";
 
@@ -25,7 +26,10 @@ public sealed class Player(GameWindow game) : IDisposable
 
     InputState Input => game.Scene.Input;
 
-    /// <summary>Runs the game while the flow is played; false, with the reasons at the end of the log, if it or anything in game and server fails.</summary>
+    /// <summary>
+    /// Runs the game while the flow is played;
+    /// false, with the reasons at the end of the log, if it or anything in game and server fails.
+    /// </summary>
     public bool Play(Flow flow, Film? film = null)
     {
         game.DrawsOneOf = film == null ? DrawsOneOf : 1;
@@ -131,7 +135,10 @@ public sealed class Player(GameWindow game) : IDisposable
     /// <summary>Whether the card table waits for the player, who has at least a pass to choose.</summary>
     public bool IsOnTurn => CanClick(Hint) || CanClick(OnlyPass);
 
-    /// <summary>Chooses what is proposed; where there is nothing to beat the table, passes. Quick hands press that again and again, and the turn doesn't wait.</summary>
+    /// <summary>
+    /// Chooses what is proposed; where there is nothing to beat the table, passes.
+    /// Quick hands press that again and again, and the turn doesn't wait.
+    /// </summary>
     public async Task TakeHint()
     {
         await Until(() => IsOnTurn, "it is the player's turn");
@@ -181,7 +188,10 @@ public sealed class Player(GameWindow game) : IDisposable
             await Task.Yield();
     }
 
-    /// <summary>Waits for something to come true; after so many seconds without it the flow has failed. The clock runs fast, but a busy machine gets its time.</summary>
+    /// <summary>
+    /// Waits for something to come true; after so many seconds without it the flow has failed.
+    /// The clock runs fast, but a busy machine gets its time.
+    /// </summary>
     public async Task Until(Func<bool> condition, string what, float seconds = 30)
     {
         var real = Stopwatch.StartNew();
@@ -197,7 +207,10 @@ public sealed class Player(GameWindow game) : IDisposable
 
     public bool Sees(string path) => game.Scene.Find(path) is { IsShown: true };
 
-    /// <summary>Waits until something shows that can be clicked, and clicks it; at the same place only after a pause, as a hand does that means it.</summary>
+    /// <summary>
+    /// Waits until something shows that can be clicked, and clicks it;
+    /// at the same place only after a pause, as a hand does that means it.
+    /// </summary>
     public async Task Click(string path)
     {
         await Until(() => CanClick(path) && !IsDoubleClick(PlaceOf(path)), $"\"{path}\" can be clicked");
@@ -205,7 +218,8 @@ public sealed class Player(GameWindow game) : IDisposable
     }
 
     bool IsDoubleClick(Vector2 place) =>
-        game.Scene.Time.RealNow - lastClick.Time <= InputState.DoubleClick + .1f && Vector2.Distance(place, lastClick.Place) <= InputState.DragThreshold;
+        game.Scene.Time.RealNow - lastClick.Time <= InputState.DoubleClick + .1f
+        && Vector2.Distance(place, lastClick.Place) <= InputState.DragThreshold;
 
     /// <summary>Clicks as many people do, whatever lies there the second time; the first time is meant.</summary>
     /// <param name="pause">From one press to the next.</param>

@@ -5,8 +5,9 @@ namespace Flows;
 /// <summary>The line breaks after 購買, 許願 and 贈送: what was asked for has happened and was paid once, and every button works again.</summary>
 public sealed class DressBreaks : DressingRoom
 {
-    const string Shop = "FabriShopPanel", Buy = $"{Sheet}/{Shop}/RightPanel/Detail/Buy", Owned = $"{Sheet}/{Shop}/RightPanel/Detail/HasItem";
-    const string Persion = "UIPersionSystem(Clone)/Panel", Places = $"{Persion}/Page/Wish/Root", Window = "ViewWishSystem/UIFabriWish(Clone)";
+    const string Shop = "FabriShopPanel", Window = "ViewWishSystem/UIFabriWish(Clone)";
+    const string Buy = $"{Sheet}/{Shop}/RightPanel/Detail/Buy", Owned = $"{Sheet}/{Shop}/RightPanel/Detail/HasItem";
+    const string Persion = "UIPersionSystem(Clone)/Panel", Places = $"{Persion}/Page/Wish/Root";
 
     static long Jewels => LocalPlayerData.player!.Jewel;
 

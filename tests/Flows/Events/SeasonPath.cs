@@ -3,11 +3,15 @@ using Game.Data;
 
 namespace Flows;
 
-/// <summary>A claimed mission leads along the road; one press takes one level, once. A card opens the second row for all levels reached so far, after a restart too.</summary>
+/// <summary>
+/// A claimed mission leads along the road; one press takes one level, once.
+/// A card opens the second row for all levels reached so far, after a restart too.
+/// </summary>
 public sealed class SeasonPath : EventFlow
 {
-    const string Page = "UIFinchReam_1/Panel", Claim = $"{Page}/FinchAward/Btns/GetBtn", Levels = $"{Page}/FinchAward/Scroll View/Viewport/Content",
-        Lantern = "UIMainInterface(Clone)/TopRightPart/RewardActivity/RedPoint", Gain = "UIAddFinchItem(Clone)/Panel";
+    const string Page = "UIFinchReam_1/Panel", Gain = "UIAddFinchItem(Clone)/Panel";
+    const string Claim = $"{Page}/FinchAward/Btns/GetBtn", Levels = $"{Page}/FinchAward/Scroll View/Viewport/Content";
+    const string Lantern = "UIMainInterface(Clone)/TopRightPart/RewardActivity/RedPoint";
 
     public override async Task Play(Player player)
     {

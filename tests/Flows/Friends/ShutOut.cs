@@ -6,7 +6,8 @@ namespace Flows;
 /// <summary>Shuts out a friend, whose words are gone from then on, the earlier ones too.</summary>
 public sealed class ShutOut : SocialFlow
 {
-    const string Ticker = $"{Lobby}/BaseButton/ChatRoom", Window = "ViewFriend/UIFriendSystem(Clone)", Rows = $"{Window}/Page/Friend/Players/Viewport/Content";
+    const string Ticker = $"{Lobby}/BaseButton/ChatRoom", Window = "ViewFriend/UIFriendSystem(Clone)";
+    const string Rows = $"{Window}/Page/Friend/Players/Viewport/Content";
     const string Followers = $"{Window}/Panel/PlayerInfo/OtherMsg/Info/Focus/Text";
     const string World = "ViewChat/UIChatSystem(Clone)/Panel/Page/World/Window/Scroll View/Viewport/Content";
 
@@ -26,7 +27,8 @@ public sealed class ShutOut : SocialFlow
         await player.Click($"{Window}/HeadButton/Btn/PB");
         await player.Until(() => FriendManager.GetFriendType(friend.FriendId) == RelationType.Blacklisted, "the friend is shut out");
         await player.Click($"{Window}/Buttons/HMD");
-        await player.Until(() => player.Sees($"{Window}/Page/Black/Scroll View/Viewport/Content/{friend.FriendId}"), "the list of those names them");
+        await player.Until(() => player.Sees($"{Window}/Page/Black/Scroll View/Viewport/Content/{friend.FriendId}"),
+            "the list of those names them");
         Expect(player.Read(Followers) == $"{followers - 1}", "they have a follower less");
         await player.Click($"{Window}/Close");
         await player.Click("UISocialSystem(Clone)/Close");
@@ -39,6 +41,7 @@ public sealed class ShutOut : SocialFlow
 
         void Say(string words) => hall.Post(() => hall.Talk.Say(hall.People.Find(friend.FriendId)!, words));
 
-        bool Shows(string list) => player.Find<RectTransform>(list).SceneObject.GetComponentsBelow<Text>().Any(text => text.SceneObject.IsShown && text.PlainContent.StartsWith(friend.FriendName));
+        bool Shows(string list) => player.Find<RectTransform>(list).SceneObject.GetComponentsBelow<Text>()
+            .Any(text => text.SceneObject.IsShown && text.PlainContent.StartsWith(friend.FriendName));
     }
 }

@@ -6,7 +6,8 @@ namespace Flows;
 /// <summary>Somebody clicks everything twice, faster or slower: each time counts once.</summary>
 public sealed class DoubleClicks : EventFlow
 {
-    const string Goods = "UIStoreSystem(Clone)/Panel/Pages/Gold/Viewport/Content", Diamonds = "UIStoreSystem(Clone)/Panel/Pages/Diamond/Viewport/Content";
+    const string Goods = "UIStoreSystem(Clone)/Panel/Pages/Gold/Viewport/Content",
+        Diamonds = "UIStoreSystem(Clone)/Panel/Pages/Diamond/Viewport/Content";
     const string House = "UIAssociationDetail(Clone)/Panel/BGPanel";
 
     Player player = null!;
@@ -46,7 +47,8 @@ public sealed class DoubleClicks : EventFlow
         await player.Wait(1);
         await player.ClickTwice($"{Goods}/cell_6/Pay", pause);
         await player.Wait(1);
-        Expect(Jewels == before - 60 && player.CanClick($"{Goods}/cell_6/Pay"), "a double click beside a window closes it and buys nothing");
+        Expect(Jewels == before - 60 && player.CanClick($"{Goods}/cell_6/Pay"),
+            "a double click beside a window closes it and buys nothing");
 
         await player.Click("UIStoreSystem(Clone)/Panel/Label/Diamond");
         await player.Until(() => player.CanClick($"{Diamonds}/cell_1/Pay"), "there are diamonds for money");
@@ -99,6 +101,7 @@ public sealed class DoubleClicks : EventFlow
         await player.Until(() => player.CanClick(Go), "the tasks are there");
         await player.ClickTwice(Go, pause);
         await player.Wait(1);
-        Expect(player.Sees("UIMainInterface(Clone)") && FightNotify.matchStatus == MatchStatus.None, "the task leads to the lobby, not into a game");
+        Expect(player.Sees("UIMainInterface(Clone)") && FightNotify.matchStatus == MatchStatus.None,
+            "the task leads to the lobby, not into a game");
     }
 }

@@ -25,7 +25,8 @@ public sealed class OtherCard : Flow
         await player.Click("UIReport(Clone)/Panel/Send");
         await player.Until(() => !player.Sees("UIReport(Clone)"), "the house has heard");
         await player.Click($"{Card}/Page/Detail/PlayerInfo/OtherMsg/Btns/Chat");
-        await player.Until(() => player.Sees("UIChatSystem(Clone)") && !player.Sees("UIPersionSystem(Clone)"), "the card gives way to the talk");
+        await player.Until(() => player.Sees("UIChatSystem(Clone)") && !player.Sees("UIPersionSystem(Clone)"),
+            "the card gives way to the talk");
         await player.Wait(3);
 
         int Followers() => int.Parse(player.Read($"{Card}/Page/Detail/PlayerInfo/Concern/msg"), System.Globalization.NumberStyles.Number);

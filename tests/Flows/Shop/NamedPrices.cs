@@ -5,18 +5,29 @@ using Practice.Accounts;
 
 namespace Flows;
 
-/// <summary>Somebody with 101 gold and 2000 jewels pays at every place where jewels or things make up for what is missing: what the button or the question has named is what goes, and once, though they click twice.</summary>
+/// <summary>
+/// Somebody with 101 gold and 2000 jewels pays at every place where jewels or things make up for what is missing:
+/// what the button or the question has named is what goes, and once, though they click twice.
+/// </summary>
 public sealed class NamedPrices : SocialFlow
 {
     const int Gold = 101, Jewels = 2000, Companion = 15, AnyFragment = 10702, Fish = 10610;
-    const string Ticket = "UIStoreSystem(Clone)/Panel/Pages/Prop/Viewport/Content/cell_5", Presents = "ViewWishSystem/UIFabriWish(Clone)/WishListPanel", Clothes = $"{Presents}/Page/Boy/Middle", Sending = $"{Presents}/SureGive/Panel",
-        Wishes = $"{Presents}/Page/Wish/Friends/SureFriendGive", Card = "UIPersionSystem(Clone)/Panel", Grant = "ViewWishSystem/UIFabriWish(Clone)/GivingPanel/Panel", Yard = "UILifeTree(Clone)/Panel",
-        Night = "UIAuction(Clone)", Star = "UIRolePanel(Clone)/Panel/Left/RoleInfoPanel/Apply", Emoji = "UIEmojiUnlock(Clone)/Emoji/Viewport/Content", Pet = "UIPetPanel(Clone)/Panel/RolePanel";
+    const string Ticket = "UIStoreSystem(Clone)/Panel/Pages/Prop/Viewport/Content/cell_5",
+        Presents = "ViewWishSystem/UIFabriWish(Clone)/WishListPanel",
+        Clothes = $"{Presents}/Page/Boy/Middle", Sending = $"{Presents}/SureGive/Panel",
+        Wishes = $"{Presents}/Page/Wish/Friends/SureFriendGive", Card = "UIPersionSystem(Clone)/Panel",
+        Grant = "ViewWishSystem/UIFabriWish(Clone)/GivingPanel/Panel", Yard = "UILifeTree(Clone)/Panel",
+        Night = "UIAuction(Clone)", Star = "UIRolePanel(Clone)/Panel/Left/RoleInfoPanel/Apply",
+        Emoji = "UIEmojiUnlock(Clone)/Emoji/Viewport/Content", Pet = "UIPetPanel(Clone)/Panel/RolePanel";
 
     Player player = null!;
 
     /// <summary>All that prices here are paid with, but for the materials that stand beside a button.</summary>
-    static long[] Owned => [LocalPlayerData.money, LocalPlayerData.player!.Jewel, LocalPlayerData.player.PetCoin, ItemManager.GetItemNumber(AnyFragment), ItemManager.GetItemNumber(Fish)];
+    static long[] Owned =>
+    [
+        LocalPlayerData.money, LocalPlayerData.player!.Jewel, LocalPlayerData.player.PetCoin,
+        ItemManager.GetItemNumber(AnyFragment), ItemManager.GetItemNumber(Fish),
+    ];
 
     public override async Task Play(Player player)
     {
@@ -27,7 +38,9 @@ public sealed class NamedPrices : SocialFlow
             self.Record.Lv = 10;
             self.State<HeldRoles>().Add(new() { Id = Companion, Star = 3 });
             self.State<Practice.Yard.LifeTree>().Level = 9;
-            hall.Ledger.Give(self, Reward.Item(11015, 9), Reward.Item(AnyFragment, 200), Reward.Item(10801, 9), Reward.Item(10813, 9), Reward.Pet(1), Reward.Jade(900), Reward.Item(Fish, 9));
+            hall.Ledger.Give(self,
+                Reward.Item(11015, 9), Reward.Item(AnyFragment, 200), Reward.Item(10801, 9), Reward.Item(10813, 9),
+                Reward.Pet(1), Reward.Jade(900), Reward.Item(Fish, 9));
             var hammer = hall.Accounts.House.State<Practice.Shop.Auction.Hammer>();
             (hammer.Day, hammer.Lots) = (hall.Today.ToUnixTimeMilliseconds(), [new() { Id = 7 }]);
         });
@@ -116,7 +129,8 @@ public sealed class NamedPrices : SocialFlow
         await player.Until(() => player.CanClick(button), $"\"{button}\" is there");
         await Fill();
         await player.Wait(.1f);
-        var words = string.Join(' ', Ginkgo.Scene.Current.Find(price ?? button)!.GetComponentsBelow<Ginkgo.Text>().Select(text => text.PlainContent));
+        var texts = Ginkgo.Scene.Current.Find(price ?? button)!.GetComponentsBelow<Ginkgo.Text>();
+        var words = string.Join(' ', texts.Select(text => text.PlainContent));
         var before = Owned;
         if (isForQuickHands)
             await player.Click(button);
@@ -125,6 +139,7 @@ public sealed class NamedPrices : SocialFlow
         await player.Until(() => !Owned.SequenceEqual(before), $"\"{button}\" takes something");
         await player.Wait(.5f);
         var taken = before.Zip(Owned, (had, has) => had - has).Where(part => part != 0).ToArray();
-        Expect(Regex.Matches(words, @"\d+").Select(number => long.Parse(number.Value)).Order().SequenceEqual(taken.Order()), $"\"{button}\" takes {string.Join(" and ", taken)}, and has named \"{words}\"");
+        Expect(Regex.Matches(words, @"\d+").Select(number => long.Parse(number.Value)).Order().SequenceEqual(taken.Order()),
+            $"\"{button}\" takes {string.Join(" and ", taken)}, and has named \"{words}\"");
     }
 }
