@@ -123,10 +123,12 @@ public sealed class GraphicsDevice : IDisposable
     }
 
     /// <summary>Shows what has been drawn, lets go of pages that nobody has drawn for a while, and takes in some that will be.</summary>
+    /// <param name="isNew">Whether there is another picture than the one in the window.</param>
     /// <param name="isPatient">Waits for all pages that somebody has asked for, so that a scripted run always shows the same.</param>
-    public void Present(bool isPatient = false)
+    public void Present(bool isNew = true, bool isPatient = false)
     {
-        window.Present();
+        if (isNew)
+            window.Present();
         while (Texture2D.Requested.TryDequeue(out var page))
         {
             page.LastDrawn = Environment.TickCount64;

@@ -14,6 +14,12 @@ public sealed class GameWindow : IDisposable
 
     const float HiddenFrame = 1f / 30;
 
+    /// <summary>
+    /// Without a graphics card a picture stays for two refreshes of the screen.
+    /// Frames are never quite even, so this is a little less.
+    /// </summary>
+    const float RefreshesOfPicture = 1.5f;
+
     /// <summary>Pictures have so many pixels for each design unit.</summary>
     const float ArtScale = 2;
 
@@ -23,8 +29,9 @@ public sealed class GameWindow : IDisposable
     readonly WindowInput input;
     readonly FramePainter painter;
     long lastFrame = Stopwatch.GetTimestamp();
+    long lastPicture;
     int frames;
-    bool isTakingInput;
+    bool isLeftOut, isTakingInput;
 
     /// <param name="clock">Driven by the loop, thirty frames a second, for scripted players; without it the game runs in real time.</param>
     public GameWindow(string title, int width, int height, SteppedClock? clock = null)
@@ -40,7 +47,7 @@ public sealed class GameWindow : IDisposable
         Scene = Scene.Current;
         painter = new(Device);
         input = new(Window, Scene);
-        Scene.Screen.Reader = () => Device.Read();
+        Scene.Screen.Reader = Read;
         Loop.Draw.Add(Draw);
         Window.FollowScreen(clock == null);
         Window.RedrawAsked += ShowWhileHeld;
@@ -88,8 +95,26 @@ public sealed class GameWindow : IDisposable
 
     void Draw()
     {
+        isLeftOut = Ginkgo.Device.IsThrifty && clock == null && !Scene.Screen.IsAwaited
+            && Stopwatch.GetElapsedTime(lastPicture, lastFrame).TotalSeconds * Window.RefreshRate < RefreshesOfPicture;
+        if (!isLeftOut)
+            DrawPicture();
+    }
+
+    void DrawPicture()
+    {
+        lastPicture = lastFrame;
+        isLeftOut = false;
+        Scene.Screen.IsAwaited = false;
         if (frames++ % DrawsOneOf == 0 && (Window.IsVisible || clock != null))
             painter.Draw(Scene);
+    }
+
+    Pixels Read()
+    {
+        if (isLeftOut)
+            DrawPicture();
+        return Device.Read();
     }
 
     void TakeInput()
@@ -111,6 +136,7 @@ public sealed class GameWindow : IDisposable
     /// <summary>The system keeps the loop waiting while the window is dragged, but asks for pictures.</summary>
     void ShowWhileHeld()
     {
+        Scene.Screen.IsAwaited = true;
         if (!isTakingInput && clock == null)
             ShowFrame();
     }
@@ -122,7 +148,7 @@ public sealed class GameWindow : IDisposable
         FollowSize();
         Loop.Step(clock != null ? 1f / Time.FramesPerSecond : MathF.Min(passed, LongestFrame));
         input.FollowCaret();
-        Device.Present(isPatient: clock != null);
+        Device.Present(isNew: !isLeftOut, isPatient: clock != null);
     }
 
     void FollowSize()
@@ -138,7 +164,8 @@ public sealed class GameWindow : IDisposable
         var shown = 1 / (Application.FrameRate > 0 ? Application.FrameRate : Window.RefreshRate);
         var frame = clock != null ? 1f / Time.FramesPerSecond / MostSpeed : Window.IsVisible ? shown : HiddenFrame;
         // A little less than a frame, so that the screen sets the pace wherever it does.
-        var end = TimeSpan.FromSeconds(frame * .95);
+        // Where every second picture is left out, nobody waits for it in between.
+        var end = TimeSpan.FromSeconds(Ginkgo.Device.IsThrifty ? frame : frame * .95);
         // A clock of its own counts in frames: there everything happens within one.
         if (clock == null)
             Loop.MainThread.Wait(end - Stopwatch.GetElapsedTime(lastFrame));

@@ -14,6 +14,9 @@ public sealed class ScreenShape
     /// <summary>Pixels for each design unit.</summary>
     public float Scale { get; private set; } = 1;
 
+    /// <summary>Whether somebody needs the next frame drawn, also where every second one is left out.</summary>
+    public bool IsAwaited { get; set; }
+
     public event Action? Changed;
 
     internal Func<Pixels>? Reader { get; set; }
@@ -35,6 +38,7 @@ public sealed class ScreenShape
         Pixels = pixels;
         Scale = MathF.Min(pixels.X / Design.X, pixels.Y / Design.Y);
         Size = pixels / Scale;
+        IsAwaited = true;
         Changed?.Invoke();
     }
 }

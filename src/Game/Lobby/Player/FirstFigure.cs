@@ -42,6 +42,7 @@ static class FirstFigure
         foreach (var surface in surfaces)
         {
             surface.Enabled = true;
+            Scene.Current.Screen.IsAwaited = true;
             if (surface == surfaces[0] || Scene.Current.Time.RealNow - begin > Long)
                 await Task.Yield();
         }

@@ -69,6 +69,12 @@ public sealed class IL_UILoading : IL_UIBase
             StartILRoutine(Cover());
     }
 
+    /// <summary>
+    /// What is done behind the picture stops the game for moments.
+    /// Unless the newest frame is in the window by then, the old scene shines through.
+    /// </summary>
+    protected override void EachFrame() => Scene.Current.Screen.IsAwaited = true;
+
     IEnumerator Cover()
     {
         yield return Fade(SceneObject.GetComponent<CanvasGroup>()!, isShow: true, CoverTime);
