@@ -25,7 +25,12 @@ public sealed class ActivityDotTests
     [Fact]
     public void Dots_show_as_long_as_something_can_be_taken() => HeadlessGame.RunAtLogin(async hear =>
     {
-        LocalPlayerData.player = new() { Id = "G12345678", Lv = 5, MsgGoodsBuyLimit = { new PlayerMessage.MsgGoodsBuyLimit { GoodId = 712, BuyNum = 1 } } };
+        LocalPlayerData.player = new()
+        {
+            Id = "G12345678",
+            Lv = 5,
+            MsgGoodsBuyLimit = { new PlayerMessage.MsgGoodsBuyLimit { GoodId = 712, BuyNum = 1 } },
+        };
         var festival = new ActivityMessage.ActData { ActType = (int)ActivityType.XianDingFuLi, ActTypeId = 1 };
         var road = new ActivityMessage.ActData { ActType = (int)ActivityType.GiveActItem, ActTypeId = 1 };
         foreach (var (kind, instance, nothing, something) in cases)
@@ -55,6 +60,10 @@ public sealed class ActivityDotTests
     static ActivityMessage.ChapterQrrwResp_10814 Chapter(bool gotAll) => new()
     {
         ActTypeId = 1, CurChapter = 1,
-        TaskPro = { new[] { 811, 812, 813, 814, 815 }.Select(id => new ActivityMessage.QrrwTaskPro { Id = id, GotAward = gotAll || id != 811 }) },
+        TaskPro =
+        {
+            new[] { 811, 812, 813, 814, 815 }.Select(id =>
+                new ActivityMessage.QrrwTaskPro { Id = id, GotAward = gotAll || id != 811 }),
+        },
     };
 }

@@ -9,7 +9,10 @@ namespace GameTests;
 /// <summary>Whatever is worn below something else stays below it, however its wearer stands or sits.</summary>
 public sealed class ClothesOverClothesTests
 {
-    /// <summary>A seam that peeps out of an armhole is smaller, a patch on a lap or a hem larger. Figures are some 300 pixels high.</summary>
+    /// <summary>
+    /// A seam that peeps out of an armhole is smaller, a patch on a lap or a hem larger.
+    /// Figures are some 300 pixels high.
+    /// </summary>
     const int MostPixels = 70;
 
     static readonly string[] poses = ["Stand_Standby_03", "Stand_Win_01", "Card_Sit_Playcard_single_01"];
@@ -23,7 +26,8 @@ public sealed class ClothesOverClothesTests
     public void Nothing_comes_through_what_is_worn_over_it(int sex, bool isFar)
     {
         var (figure, bones) = Bring(sex, isFar);
-        Assert.Empty(Outfits(sex).SelectMany(outfit => Through(figure, bones, outfit)).Where(place => place.Pixels > MostPixels).OrderDescending().Take(10));
+        var places = Outfits(sex).SelectMany(outfit => Through(figure, bones, outfit));
+        Assert.Empty(places.Where(place => place.Pixels > MostPixels).OrderDescending().Take(10));
     }
 
     /// <summary>An apron lies on the thighs and gets slim with them; a skirt hangs around them as wide as the hips.</summary>
@@ -35,7 +39,8 @@ public sealed class ClothesOverClothesTests
             figure.SetRenderValue($"{part}", size);
         var rows = OneOfEachCut(Woman);
         var apron = rows[EquipType.Coat].Single(row => row.model == "w_apron_jade");
-        Assert.DoesNotContain(rows[EquipType.Trouser].SelectMany(bottom => Through(figure, bones, [apron, bottom])), place => place.Pixels > MostPixels);
+        var places = rows[EquipType.Trouser].SelectMany(bottom => Through(figure, bones, [apron, bottom]));
+        Assert.DoesNotContain(places, place => place.Pixels > MostPixels);
     }
 
     /// <summary>Small things hide nothing, so that no coat is pressed below them: they have to lie on the widest.</summary>
@@ -67,7 +72,8 @@ public sealed class ClothesOverClothesTests
         Scene.Open();
         ComponentType.Register(typeof(Main).Assembly);
         Gallery.OpenArchives();
-        var figure = new ModelContainer(AssetManage.Instance.LoadSceneObject("RoleContainer")!, default, isNeedCamera: false) { IsFar = isFar };
+        var container = AssetManage.Instance.LoadSceneObject("RoleContainer")!;
+        var figure = new ModelContainer(container, default, isNeedCamera: false) { IsFar = isFar };
         figure.ChangeRole(sex, sit: false);
         return (figure, new(figure.Role!.GetComponent<Rig>()!));
     }
@@ -76,13 +82,16 @@ public sealed class ClothesOverClothesTests
     static SceneObject[] Wear(ModelContainer figure, IReadOnlyCollection<RoleClothingData> outfit)
     {
         figure.RefreshClothData("", [.. outfit.Select(row => new ClothMsg(0, row.id))], ModelContainer.FigureLayer);
-        return [.. outfit.Select(row => figure.GetTarget((EquipType)row.mountpoint)!).Where(cloth => MeshOf(cloth) != null).OrderBy(LayerOf)];
+        var pieces = outfit.Select(row => figure.GetTarget((EquipType)row.mountpoint)!);
+        return [.. pieces.Where(cloth => MeshOf(cloth) != null).OrderBy(LayerOf)];
     }
 
-    static void Play(ModelContainer figure, string pose) => figure.Role!.GetComponent<Animator>()!.Play((figure.Sex == Man ? "m_" : "f_") + pose, .5f);
+    static void Play(ModelContainer figure, string pose) =>
+        figure.Role!.GetComponent<Animator>()!.Play((figure.Sex == Man ? "m_" : "f_") + pose, .5f);
 
     /// <summary>How much of each garment comes through another in all poses and from all sides.</summary>
-    static IEnumerable<(int Pixels, string Where)> Through(ModelContainer figure, PosedBones bones, IReadOnlyCollection<RoleClothingData> outfit)
+    static IEnumerable<(int Pixels, string Where)> Through(
+        ModelContainer figure, PosedBones bones, IReadOnlyCollection<RoleClothingData> outfit)
     {
         var worn = Wear(figure, outfit);
         return poses.SelectMany(pose =>
@@ -90,7 +99,10 @@ public sealed class ClothesOverClothesTests
             Play(figure, pose);
             var moved = worn.Select(cloth => bones.Move(MeshOf(cloth)!)).ToArray();
             return views.AsParallel().SelectMany(view =>
-                Compare(worn, [.. worn.Select((cloth, i) => new Silhouette(MeshOf(cloth)!, moved[i], view))], $"{pose} from {view} degrees")).ToArray();
+            {
+                Silhouette[] seen = [.. worn.Select((cloth, i) => new Silhouette(MeshOf(cloth)!, moved[i], view))];
+                return Compare(worn, seen, $"{pose} from {view} degrees");
+            }).ToArray();
         });
     }
 
@@ -99,20 +111,27 @@ public sealed class ClothesOverClothesTests
     {
         var rows = OneOfEachCut(sex);
         var bottoms = rows[EquipType.Trouser].ToArray();
-        return rows[EquipType.Coat].SelectMany((coat, i) => rows[EquipType.Shirt].Select((top, j) => new[] { coat, top, bottoms[(i + j) % bottoms.Length] }))
-            .Concat(rows[EquipType.Shirt].SelectMany(top => bottoms.Select(bottom => new[] { top, bottom })))
-            .Concat(rows[EquipType.Hat].SelectMany(hat => rows[EquipType.Hair].Select(hair => new[] { hat, hair })));
+        var coats = rows[EquipType.Coat].SelectMany((coat, i) =>
+            rows[EquipType.Shirt].Select((top, j) => new[] { coat, top, bottoms[(i + j) % bottoms.Length] }));
+        var tops = rows[EquipType.Shirt].SelectMany(top => bottoms.Select(bottom => new[] { top, bottom }));
+        var hats = rows[EquipType.Hat].SelectMany(hat => rows[EquipType.Hair].Select(hair => new[] { hat, hair }));
+        return coats.Concat(tops).Concat(hats);
     }
 
-    static ILookup<EquipType, RoleClothingData> OneOfEachCut(int sex) => DataManager.Instance.RoleClothesTable.Values.Where(row => row.baseModelId == sex)
-        .DistinctBy(row => MeshOf(AssetManage.Instance.LoadSceneObject(row.model)!)!.Name).ToLookup(row => (EquipType)row.mountpoint);
+    static ILookup<EquipType, RoleClothingData> OneOfEachCut(int sex) => DataManager.Instance.RoleClothesTable.Values
+        .Where(row => row.baseModelId == sex)
+        .DistinctBy(row => MeshOf(AssetManage.Instance.LoadSceneObject(row.model)!)!.Name)
+        .ToLookup(row => (EquipType)row.mountpoint);
 
     static IEnumerable<(int, string)> Compare(SceneObject[] worn, Silhouette[] seen, string where)
     {
         for (var inner = 0; inner < worn.Length; inner++)
         {
             for (var outer = inner + 1; outer < worn.Length; outer++)
-                yield return (seen[inner].PixelsThrough(seen[outer], MeshOf(worn[outer])!.Cover), $"{worn[inner].Template} through {worn[outer].Template} in {where}");
+            {
+                var pixels = seen[inner].PixelsThrough(seen[outer], MeshOf(worn[outer])!.Cover);
+                yield return (pixels, $"{worn[inner].Template} through {worn[outer].Template} in {where}");
+            }
         }
     }
 

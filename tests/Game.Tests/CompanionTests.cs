@@ -34,7 +34,8 @@ public sealed class CompanionTests
             var worn = ids.Select(id => clothes[id]).ToArray();
             Assert.Single(worn.Select(piece => piece.baseModelId).Where(sex => sex != 0).Distinct());
             Assert.Equal(worn.Length, worn.DistinctBy(piece => piece.mountpoint).Count());
-            Assert.All(figure.shape.Split(',', StringSplitOptions.RemoveEmptyEntries), slider => Assert.True(Enum.TryParse<BodyPart>(slider.Split(':')[0], out _), slider));
+            Assert.All(figure.shape.Split(',', StringSplitOptions.RemoveEmptyEntries), slider =>
+                Assert.True(Enum.TryParse<BodyPart>(slider.Split(':')[0], out _), slider));
             Assert.True(looks.Add(string.Join(',', ids.Order())), $"{role.nameF} looks like somebody else");
         }
     }
@@ -71,7 +72,10 @@ public sealed class CompanionTests
         Assert.Equal(["25.00%", "75.00%"], book.Select(entry => ViewHandBook.ChanceOf(entry, book)));
     }
 
-    /// <summary>Lids belong to the body, the iris to the face: closed lids have to meet and to lie before all of it, laughing too.</summary>
+    /// <summary>
+    /// Lids belong to the body, the iris to the face:
+    /// closed lids have to meet and to lie before all of it, laughing too.
+    /// </summary>
     [Theory]
     [InlineData(Man, "m_")]
     [InlineData(Woman, "f_")]
@@ -97,10 +101,13 @@ public sealed class CompanionTests
                 var open = upper.Position.Y - lower.Position.Y;
                 new EyeBlinkController(upper, lower, .9f).Set(1);
                 Assert.InRange(upper.Position.Y - lower.Position.Y, -.001f, Math.Max(.0005f, open * .1f));
-                var face = Matrix4x4.CreateFromQuaternion(Quaternion.Inverse(figure.Role.Transform.FindDescendant("Bip001 Head")!.Rotation));
+                var head = figure.Role.Transform.FindDescendant("Bip001 Head")!;
+                var face = Matrix4x4.CreateFromQuaternion(Quaternion.Inverse(head.Rotation));
                 Vector3[] FromAhead(Mesh mesh) => [.. bones.Move(mesh).Select(corner => Vector3.Transform(corner, face))];
                 var surfaces = covers.Select(cover => (cover.Corners, Places: FromAhead(cover))).ToArray();
-                Assert.All(FromAhead(MeshOf(EquipType.Pupil_L)), corner => Assert.True(surfaces.Any(surface => IsBehind(corner, surface.Corners, surface.Places)), $"the iris is seen in {clip} with sliders at {size}: {corner}"));
+                Assert.All(FromAhead(MeshOf(EquipType.Pupil_L)), corner => Assert.True(
+                    surfaces.Any(surface => IsBehind(corner, surface.Corners, surface.Places)),
+                    $"the iris is seen in {clip} with sliders at {size}: {corner}"));
             }
         }
     }

@@ -11,7 +11,10 @@ namespace GameTests;
 /// <summary>The people of the game as they are packed: bodies, clothes, sliders and movements.</summary>
 public sealed class FigureTests : IDisposable
 {
-    /// <summary>A wide sleeve is drawn out by a hand's length when the arm reaches over the table; a corner on a wrong bone is much further away.</summary>
+    /// <summary>
+    /// A wide sleeve is drawn out by a hand's length when the arm reaches over the table;
+    /// a corner on a wrong bone is much further away.
+    /// </summary>
     const float MostStretch = .18f * MetresToUnits, MetresToUnits = .63f / 1.52f;
 
     readonly SteppedClock clock = new(new(2026, 10, 24, 19, 30, 0, TimeSpan.Zero));
@@ -41,9 +44,11 @@ public sealed class FigureTests : IDisposable
     {
         var figure = Make(sex);
         var bones = new PosedBones(figure.Role!.GetComponent<Rig>()!);
-        Mesh[] meshes = [figure.Role.Find<SkinnedMeshRenderer>("Body")!.Mesh!, .. DataManager.Instance.RoleClothesTable.Values.Where(row => row.baseModelId == sex)
-            .Select(row => AssetManage.Instance.LoadSceneObject(row.model)!.Find<SkinnedMeshRenderer>("Mesh")!.Mesh!).Distinct()];
-        Assert.All(meshes, mesh => Assert.DoesNotContain(mesh.Vertices, vertex => BitConverter.GetBytes(vertex.Shares).Sum(share => share) != 255));
+        var clothes = DataManager.Instance.RoleClothesTable.Values.Where(row => row.baseModelId == sex)
+            .Select(row => AssetManage.Instance.LoadSceneObject(row.model)!.Find<SkinnedMeshRenderer>("Mesh")!.Mesh!);
+        Mesh[] meshes = [figure.Role.Find<SkinnedMeshRenderer>("Body")!.Mesh!, .. clothes.Distinct()];
+        Assert.All(meshes, mesh =>
+            Assert.DoesNotContain(mesh.Vertices, vertex => BitConverter.GetBytes(vertex.Shares).Sum(share => share) != 255));
 
         var random = new Random(sex);
         foreach (var place in (Func<float>[])[() => 0, () => 1, random.NextSingle, () => random.Next(2)])
@@ -53,7 +58,8 @@ public sealed class FigureTests : IDisposable
             foreach (var clip in (string[])["Stand_Standby_01", "Stand_Show_01", "Card_Sit_Playcard_single_01", "Card_Sit_Win_01"])
             {
                 figure.Role.GetComponent<Animator>()!.Play((sex == Man ? "m_" : "f_") + clip, .5f);
-                Assert.All(meshes, mesh => Assert.True(StretchOf(mesh, bones.Move(mesh)) < MostStretch, $"{mesh.Name} has spikes in {clip}"));
+                Assert.All(meshes, mesh =>
+                    Assert.True(StretchOf(mesh, bones.Move(mesh)) < MostStretch, $"{mesh.Name} has spikes in {clip}"));
             }
         }
     }
@@ -105,7 +111,9 @@ public sealed class FigureTests : IDisposable
                 figure.SetRenderValue(part, 1 - values[part]);
             foreach (var part in order)
                 figure.SetRenderValue(part, values[part]);
-            return string.Join('\n', figure.Role.GetComponent<Rig>()!.Bones.Select(bone => $"{bone.Name} {Vector3.Round(bone.Position * 1e4f)} {Vector3.Round(bone.WorldScale * 1e4f)}"));
+            var bones = figure.Role.GetComponent<Rig>()!.Bones;
+            return string.Join('\n', bones.Select(bone =>
+                $"{bone.Name} {Vector3.Round(bone.Position * 1e4f)} {Vector3.Round(bone.WorldScale * 1e4f)}"));
         }
     }
 
@@ -296,7 +304,8 @@ public sealed class FigureTests : IDisposable
     public void A_pet_has_the_place_that_its_path_ends_in_or_the_floor(string path, string place)
     {
         var figure = Make(Woman);
-        figure.SetPetModel(new() { model = DataManager.Instance.PetTable.Values.First().model, path = path, scale = 1 }, ispaiju: false, ModelContainer.FigureLayer);
+        var model = DataManager.Instance.PetTable.Values.First().model;
+        figure.SetPetModel(new() { model = model, path = path, scale = 1 }, ispaiju: false, ModelContainer.FigureLayer);
         Assert.Equal(place, figure.Pet!.Transform.Parent!.Name);
     }
 

@@ -9,16 +9,20 @@ namespace GameTests;
 public sealed class ForgettingTests
 {
     /// <summary>These keep nothing of a player but what is under way, which ends.</summary>
-    static readonly Type[] others = [typeof(ServerTimeManager), typeof(ScreenManager), typeof(PendingWatch), typeof(StoreManager), typeof(Moments)];
+    static readonly Type[] others =
+        [typeof(ServerTimeManager), typeof(ScreenManager), typeof(PendingWatch), typeof(StoreManager), typeof(Moments)];
 
     /// <summary>This belongs to the line.</summary>
     const string OfTheLine = "isNetBroken";
+
+    static IEnumerable<Type> Managers =>
+        typeof(ManagerBase).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(ManagerBase)) && !type.IsAbstract);
 
     [Fact]
     public void Each_manager_runs() => HeadlessGame.RunAtLogin(_ =>
     {
         var running = Main.Instance.SceneObject.GetComponents<ManagerBase>().Select(manager => manager.GetType());
-        Assert.Empty(typeof(ManagerBase).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(ManagerBase)) && !type.IsAbstract).Except(running).Select(type => $"{type.Name} is missing in HotMain"));
+        Assert.Empty(Managers.Except(running).Select(type => $"{type.Name} is missing in HotMain"));
         return Task.CompletedTask;
     });
 
@@ -26,9 +30,10 @@ public sealed class ForgettingTests
     [Fact]
     public void Each_manager_forgets_whatever_it_has_kept() => HeadlessGame.RunAtLogin(_ =>
     {
-        var kept = typeof(ManagerBase).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(ManagerBase)) && !type.IsAbstract && !others.Contains(type))
-            .SelectMany(type => type.GetFields(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
-            .Where(field => !field.IsLiteral && field.Name != OfTheLine && !field.FieldType.IsSubclassOf(typeof(Delegate)) && Fill(field)).ToArray();
+        const BindingFlags Statics = BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+        var kept = Managers.Except(others).SelectMany(type => type.GetFields(Statics))
+            .Where(field => !field.IsLiteral && field.Name != OfTheLine && !field.FieldType.IsSubclassOf(typeof(Delegate)))
+            .Where(Fill).ToArray();
         Assert.NotEmpty(kept);
 
         LocalPlayerData.Reset();
@@ -41,7 +46,9 @@ public sealed class ForgettingTests
     static bool Fill(FieldInfo field)
     {
         var type = field.FieldType;
-        if (type.GetInterfaces().FirstOrDefault(i => i.IsGenericType && i.GetGenericTypeDefinition() == typeof(IDictionary<,>)) is { } dictionary && field.GetValue(null) is IDictionary table)
+        var dictionary = type.GetInterfaces()
+            .FirstOrDefault(i => i.IsGenericType && i.GetGenericTypeDefinition() == typeof(IDictionary<,>));
+        if (dictionary != null && field.GetValue(null) is IDictionary table)
             table[Any(dictionary.GenericTypeArguments[0])!] = Any(dictionary.GenericTypeArguments[1]);
         else if (field.GetValue(null) is IList { IsFixedSize: false } list)
             list.Add(Any(type.GenericTypeArguments[0]));

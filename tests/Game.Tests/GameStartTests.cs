@@ -32,7 +32,14 @@ public sealed class GameStartTests
         await HeadlessGame.Until(() => NetControl.IsConnect);
         LocalPlayerData.player = new() { Lv = 1, MsgRole = new() { Id = Woman }, CreateRoleId = Woman };
         LocalPlayerData.isLogin = true;
-        var hours = new PlayerMessage.MsgLimitGameData { PlayType = (int)PlayType.SuperFight, GameStar = 0, GameEnd = long.MaxValue, MoneyMin = 50_000, LevelMin = 5 };
+        var hours = new PlayerMessage.MsgLimitGameData
+        {
+            PlayType = (int)PlayType.SuperFight,
+            GameStar = 0,
+            GameEnd = long.MaxValue,
+            MoneyMin = 50_000,
+            LevelMin = 5,
+        };
         await hear(new PlayerMessage.GetLimitGameResp_1514 { GameData = { hours } });
         var lobby = ScreenManager.Instance.CreateMenu<ViewMainInterface>("UIMainInterface")!;
         var outcome = "";

@@ -25,7 +25,10 @@ public sealed class GameUpdateTests
             "{\"Files\":null}",
             "{\"Files\":[null]}",
             // An archive that is what its index says, and yet is none.
-            Serializer.Json.Serialize(new FileDataList { Files = [.. Files().Select(file => file.name == Archive ? Entry(Archive, damaged) : file)] }),
+            Serializer.Json.Serialize(new FileDataList
+            {
+                Files = [.. Files().Select(file => file.name == Archive ? Entry(Archive, damaged) : file)],
+            }),
         ]);
         var isDamaged = true;
         server = new(request => new(request.Path switch
@@ -55,11 +58,13 @@ public sealed class GameUpdateTests
     [Fact]
     public void A_program_that_must_be_replaced_says_so_whatever_else_the_version_file_leaves_open() => HeadlessGame.Run(async loop =>
     {
-        var versions = $$"""{"versions":[{"version":"0.1","updateType":null},{"version":"{{Application.Version}}","updateType":2,"assetBasePath":null,"gatewayUrl":null,"patchUrl":null}],"url":null}""";
+        var newest = $$"""{"version":"{{Application.Version}}","updateType":2,"assetBasePath":null,"gatewayUrl":null,"patchUrl":null}""";
+        var versions = $$"""{"versions":[{"version":"0.1","updateType":null},{{newest}}],"url":null}""";
         using var server = new FileServer(_ => new(Text(versions)));
         Config.UatVersionBaseUrl = server.Address;
         Client.Start(loop);
-        await HeadlessGame.Until(() => Scene.Current.Find("2DRoot")?.GetComponentsBelow<Text>().Exists(text => text.PlainContent.StartsWith("發現版本更新")) == true);
+        await HeadlessGame.Until(() => Scene.Current.Find("2DRoot")?.GetComponentsBelow<Text>()
+            .Exists(text => text.PlainContent.StartsWith("發現版本更新")) == true);
     });
 
     static string VersionFile(string address) => Serializer.Json.Serialize(new

@@ -41,7 +41,10 @@ static class HeadlessGame
     {
         var server = await Task.Run(() => PracticeServer.Start(new()
         {
-            DataFolder = Path.Combine(Folders.Data, "practice"), AssetFolder = Folders.Packed, ProgramVersion = Application.Version, Log = _ => { },
+            DataFolder = Path.Combine(Folders.Data, "practice"),
+            AssetFolder = Folders.Packed,
+            ProgramVersion = Application.Version,
+            Log = _ => { },
         }));
         Config.UatVersionBaseUrl = server.Address.ToString();
         Client.Start(loop);

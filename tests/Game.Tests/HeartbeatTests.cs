@@ -45,7 +45,8 @@ public sealed class HeartbeatTests
             LocalPlayerData.Set(LocalPlayerData.LoginTime, DateTime.Parse(login));
             foreach (var (moment, minutes) in questions)
             {
-                Main.Instance.Broadcast(ProtobuffMerge.GetBytes(new ClientMessage.HeartbeatConnectResp_0 { ServerTime = new DateTimeOffset(DateTime.Parse(moment)).ToUnixTimeMilliseconds() }));
+                var time = new DateTimeOffset(DateTime.Parse(moment)).ToUnixTimeMilliseconds();
+                Main.Instance.Broadcast(ProtobuffMerge.GetBytes(new ClientMessage.HeartbeatConnectResp_0 { ServerTime = time }));
                 Assert.Equal((moment, minutes), (moment, (int)Math.Round(ServerTimeManager.GetCurPlayerOnLineTime().TotalMinutes)));
             }
             ServerTimeManager.StoreOnLineTime();

@@ -10,7 +10,8 @@ public sealed class HostTests
     [InlineData(true, true, 900, 1000)]
     [InlineData(true, false, 1000, 1100)]
     [InlineData(false, true, 1000, 900)]
-    public void The_statistics_hear_what_the_player_had_and_has(bool isGained, bool isApplied, long before, long after) => HeadlessGame.RunAtLogin(_ =>
+    public void The_statistics_hear_what_the_player_had_and_has(
+        bool isGained, bool isApplied, long before, long after) => HeadlessGame.RunAtLogin(_ =>
     {
         var host = new Listener();
         Main.Host = host;
@@ -34,7 +35,9 @@ public sealed class HostTests
     public void An_answer_that_makes_no_sense_changes_nothing_and_the_next_one_counts() => HeadlessGame.RunAtLogin(_ =>
     {
         Config.IsAsked = false;
-        foreach (var answer in (string[])["{", "{}", """{"type":"Tea"}""", """{"type":"0"}""", """{"type":"Copy,Pay"}""", """{"type":"GetIdfaStatus","result":1}"""])
+        string[] answers =
+            ["{", "{}", """{"type":"Tea"}""", """{"type":"0"}""", """{"type":"Copy,Pay"}""", """{"type":"GetIdfaStatus","result":1}"""];
+        foreach (var answer in answers)
             Main.Instance.SdkBroadcast(answer);
         Assert.Equal((false, false), (Config.IsAsked, SDKMessager.IsAction));
         // The host couldn't read a request: nothing has been bought.
@@ -61,12 +64,17 @@ public sealed class HostTests
         LocalPlayerData.player = new() { Id = "1" };
         await hear(new ActivityMessage.GetTwistedEggDataResp_10001
         {
-            MsgTwistedEgg = { new ActivityMessage.MsgTwistedEgg { Id = 2, FreeCount = 0, FreeTimeInterval = 90_000 }, new ActivityMessage.MsgTwistedEgg { Id = 3, FreeCount = 99, FreeCountCountdown = 5_000_000 } },
+            MsgTwistedEgg =
+            {
+                new ActivityMessage.MsgTwistedEgg { Id = 2, FreeCount = 0, FreeTimeInterval = 90_000 },
+                new ActivityMessage.MsgTwistedEgg { Id = 3, FreeCount = 99, FreeCountCountdown = 5_000_000 },
+            },
         });
         SDKMessager.SetNotifyData();
         Main.Host = null;
 
-        int[] delays = [.. host.Heard.Where(request => $"{request["type"]}" == "GameNotifi").Select(request => (int)request["content"]!["delayTime"]!)];
+        var reminders = host.Heard.Where(request => $"{request["type"]}" == "GameNotifi");
+        int[] delays = [.. reminders.Select(request => (int)request["content"]!["delayTime"]!)];
         // In between, the hours at which dishes are served: how long until then depends on the time of day.
         Assert.Equal(DataManager.Instance.OnTimeRewardTable.Count, delays[3..^2].Length);
         Assert.Equal([28_800, 259_200, 86_400, 90, 5_000], [.. delays[..3], .. delays[^2..]]);

@@ -22,7 +22,8 @@ public sealed class ItemRecordTests
     public void A_reward_becomes_what_its_cell_shows(string reward, string? shown)
     {
         var item = Assert.Single(ItemKit.TranslateItemsData($"[{reward}]"));
-        Assert.Equal(shown, item == null ? null : $"{item.m_Icon} {item.m_Info} {item.m_SuiPian}{(item.m_Day > 0 ? $"{item.m_Day}天" : "")}".TrimEnd());
+        var days = item?.m_Day > 0 ? $"{item.m_Day}天" : "";
+        Assert.Equal(shown, item == null ? null : $"{item.m_Icon} {item.m_Info} {item.m_SuiPian}{days}".TrimEnd());
     }
 
     /// <summary>The same rewards as texts; a kind that has nothing to say is known by its number alone.</summary>
@@ -39,7 +40,9 @@ public sealed class ItemRecordTests
     public void A_reward_can_be_read_as_texts(string reward, string? shown)
     {
         var item = Helper._ItemData.GetPropData(reward);
-        Assert.Equal(shown, item == null ? null : $"{(item.Type == "1" ? item.Name : item.Icon)} ×{item.Number} {item.Qulity}{(item.Qulity == null ? "" : " ")}{item.SuiPian}");
+        var name = item?.Type == "1" ? item.Name : item?.Icon;
+        var quality = item?.Qulity == null ? "" : $"{item.Qulity} ";
+        Assert.Equal(shown, item == null ? null : $"{name} ×{item.Number} {quality}{item.SuiPian}");
     }
 
     [Fact]

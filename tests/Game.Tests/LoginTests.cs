@@ -213,7 +213,10 @@ public sealed class LoginTests
             var type = $"{JObject.Parse(request)["type"]}";
             Heard.Add(type);
             if (type is "ENVType" or "SDKMode")
-                Main.Instance.After(0, () => Main.Instance.SdkBroadcast($$"""{"type":"{{type}}","result":{{(type == "SDKMode" ? 2 : 0)}}}"""));
+            {
+                var answer = $$"""{"type":"{{type}}","result":{{(type == "SDKMode" ? 2 : 0)}}}""";
+                Main.Instance.After(0, () => Main.Instance.SdkBroadcast(answer));
+            }
         }
     }
 }

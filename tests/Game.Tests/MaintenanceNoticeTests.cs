@@ -16,16 +16,19 @@ public sealed class MaintenanceNoticeTests
 
     [Fact]
     public void What_is_left_is_told_without_empty_parts() =>
-        Assert.Equal("1小時2分5秒 1小時0分5秒 1分5秒 5秒 00:00:00", string.Join(' ', new long[] { 3725, 3605, 65, 5, -3 }.Select(UIMaintainPopup.Remaining)));
+        Assert.Equal("1小時2分5秒 1小時0分5秒 1分5秒 5秒 00:00:00",
+            string.Join(' ', new long[] { 3725, 3605, 65, 5, -3 }.Select(UIMaintainPopup.Remaining)));
 
     [Fact]
     public void A_picture_leads_to_its_page_even_if_only_that_has_an_address() => HeadlessGame.RunAtLogin(async _ =>
     {
-        const string Page = "******http://127.0.0.1:1/page";
-        using var server = new FileServer(_ => new(Encoding.UTF8.GetBytes($$"""{ "payload": { "images": ["{{Page}}", "{{Page}}", "http://127.0.0.1:1/a.png"] } }""")));
+        const string Page = "******http://127.0.0.1:1/page", List = "UIMaintainPopup(Clone)/inner/Scroll View/Viewport/Content";
+        var notice = $$"""{ "payload": { "images": ["{{Page}}", "{{Page}}", "http://127.0.0.1:1/a.png"] } }""";
+        using var server = new FileServer(_ => new(Encoding.UTF8.GetBytes(notice)));
         Config.AssetBaseUrl = server.Address + "/res";
         UIMaintainPopup.MaintainShow();
-        SceneObject[] Boxes() => [.. Scene.Current.Find("UIMaintainPopup(Clone)/inner/Scroll View/Viewport/Content")!.Transform.Children.ToArray().Select(box => box.SceneObject).Where(box => box.IsActive)];
+        SceneObject[] Boxes() =>
+            [.. Scene.Current.Find(List)!.Transform.Children.ToArray().Select(box => box.SceneObject).Where(box => box.IsActive)];
         await HeadlessGame.Until(() => Boxes().Length == 3);
         Assert.Equal([1, 1, 0], Boxes().Select(box => box.GetComponent<Button>()!.OnClick.Count));
     });

@@ -53,7 +53,8 @@ public sealed class OtherActivitiesTests
     [Fact]
     public void Missions_are_as_far_as_the_server_says() => HeadlessGame.RunAtLogin(async hear =>
     {
-        var group = DataManager.Instance.MissionTable.Values.Where(row => row is { open: true, groupNum: > 0 }).GroupBy(row => row.groupNum).First().ToArray();
+        var group = DataManager.Instance.MissionTable.Values
+            .Where(row => row is { open: true, groupNum: > 0 }).GroupBy(row => row.groupNum).First().ToArray();
         await hear(new MissionMessage.GetMissionDataResp_5001
         {
             MsgGoldCupMission = new()
@@ -66,7 +67,9 @@ public sealed class OtherActivitiesTests
             MsgGrowMission = new() { CurMission = Mission(group[2].id, 0, MissionState.Unfinished), NextMissionTId = group[0].id },
         });
         var steps = (await Open(ActivityType.ActionFuliMulti)).Find("Panel/Pages/Steps")!;
-        Assert.Equal(["領取", "未完成"], group.Take(2).Select(row => steps.Transform.FindDescendant($"{row.id}")!.SceneObject.Find("ClickButton")!.GetComponentBelow<Button>()!.SceneObject.Find<Text>("Text")!.PlainContent));
+        var buttons = group.Take(2).Select(row =>
+            steps.Transform.FindDescendant($"{row.id}")!.SceneObject.Find("ClickButton")!.GetComponentBelow<Button>()!);
+        Assert.Equal(["領取", "未完成"], buttons.Select(button => button.SceneObject.Find<Text>("Text")!.PlainContent));
 
         ScreenManager.Instance.CreateMenu(UIPath.UI_GrowthTask);
         await hear(new MissionMessage.MissionDataUpdateResp_5002 { Mission = { Mission(group[2].id, 1, MissionState.Unfinished) } });
@@ -84,30 +87,48 @@ public sealed class OtherActivitiesTests
         LocalPlayerData.player = new();
         var first = DataManager.Instance.GoodsTable.Keys.First();
         var second = DataManager.Instance.GoodsTable.Keys.Last();
-        await hear(new ActivityMessage.lglbInfoResp_10823 { ActTypeId = 1, GotIds = { first }, ConfigData = { new TablesMessage.ConfigLglbData { LbId = first, Lb2Id = second } } });
+        await hear(new ActivityMessage.lglbInfoResp_10823
+        {
+            ActTypeId = 1,
+            GotIds = { first },
+            ConfigData = { new TablesMessage.ConfigLglbData { LbId = first, Lb2Id = second } },
+        });
         var page = await Load("Act_TwoGift");
-        Assert.Equal((true, false), (page.Find("BuyPanel/Libao1/GetBtn/Done")!.IsActive, page.Find("BuyPanel/Libao2/GetBtn/Done")!.IsActive));
-        await hear(new ActivityMessage.lglbInfoResp_10823 { ActTypeId = 1, ConfigData = { new TablesMessage.ConfigLglbData { LbId = first } } });
+        Assert.Equal((true, false),
+            (page.Find("BuyPanel/Libao1/GetBtn/Done")!.IsActive, page.Find("BuyPanel/Libao2/GetBtn/Done")!.IsActive));
+        await hear(new ActivityMessage.lglbInfoResp_10823
+        {
+            ActTypeId = 1,
+            ConfigData = { new TablesMessage.ConfigLglbData { LbId = first } },
+        });
         Assert.Equal((true, false), (page.Find("BuyPanel/Libao1")!.IsActive, page.Find("BuyPanel/Libao2")!.IsActive));
     });
 
     [Fact]
-    public void A_row_of_the_road_without_a_price_is_not_for_sale_and_past_the_last_level_all_are_reached() => HeadlessGame.RunAtLogin(async hear =>
-    {
-        const int Bought = 2, NotForSale = 3;
-        LocalPlayerData.player = new();
-        await hear(new ActivityMessage.giveActItemResp_10815
+    public void A_row_of_the_road_without_a_price_is_not_for_sale_and_past_the_last_level_all_are_reached() =>
+        HeadlessGame.RunAtLogin(async hear =>
         {
-            ActTypeId = 1, CurLv = 9, ConfigAwardData = { Reward(1), Reward(2) },
-            ConfigAwardTypeData = { new TablesMessage.ConfigGiveActItemAwardTypeData { ActTypeId = 1, TypeId = Bought, Jewel = 5 }, new TablesMessage.ConfigGiveActItemAwardTypeData { ActTypeId = 1, TypeId = NotForSale } },
-        });
-        var page = await Load("Act_GiveActItem");
-        Assert.Equal((true, false), (page.Find($"Panel/FinchAward/CurRank/{Bought}/BuyBg")!.IsActive, page.Find($"Panel/FinchAward/CurRank/{NotForSale}/BuyBg")!.IsActive));
-        Assert.Equal("等級2", page.Find<Text>("Panel/SubmitPanel/Text")!.PlainContent);
-        Assert.False(page.Find("Panel/FinchAward/Scroll View/Viewport/Content/2/1")!.IsActive);
+            const int Bought = 2, NotForSale = 3;
+            LocalPlayerData.player = new();
+            await hear(new ActivityMessage.giveActItemResp_10815
+            {
+                ActTypeId = 1, CurLv = 9, ConfigAwardData = { Reward(1), Reward(2) },
+                ConfigAwardTypeData =
+                {
+                    new TablesMessage.ConfigGiveActItemAwardTypeData { ActTypeId = 1, TypeId = Bought, Jewel = 5 },
+                    new TablesMessage.ConfigGiveActItemAwardTypeData { ActTypeId = 1, TypeId = NotForSale },
+                },
+            });
+            var page = await Load("Act_GiveActItem");
+            Assert.Equal((true, false), (IsForSale(Bought), IsForSale(NotForSale)));
+            Assert.Equal("等級2", page.Find<Text>("Panel/SubmitPanel/Text")!.PlainContent);
+            Assert.False(page.Find("Panel/FinchAward/Scroll View/Viewport/Content/2/1")!.IsActive);
 
-        static TablesMessage.ConfigGiveActItemAwardData Reward(int level) => new() { Id = level, ActTypeId = 1, TypeId = 1, Level = level, NeedNum = 2 };
-    });
+            bool IsForSale(int type) => page.Find($"Panel/FinchAward/CurRank/{type}/BuyBg")!.IsActive;
+
+            static TablesMessage.ConfigGiveActItemAwardData Reward(int level) =>
+                new() { Id = level, ActTypeId = 1, TypeId = 1, Level = level, NeedNum = 2 };
+        });
 
     /// <summary>A server may list something for a while after its end, so that players take what is theirs.</summary>
     [Fact]
@@ -118,14 +139,19 @@ public sealed class OtherActivitiesTests
         await hear(new ActivityMessage.actResp_10000 { ActData = { Listed(ActivityType.GiveActItem), Listed(ActivityType.Fukubukuro) } });
         await hear(new ActivityMessage.giveActItemResp_10815
         {
-            ActTypeId = 1, StartTime = begin, EndTime = end, CurLv = 1, ConfigAwardData = { new TablesMessage.ConfigGiveActItemAwardData { Id = 1, TypeId = 1, Level = 1 } },
+            ActTypeId = 1,
+            StartTime = begin,
+            EndTime = end,
+            CurLv = 1,
+            ConfigAwardData = { new TablesMessage.ConfigGiveActItemAwardData { Id = 1, TypeId = 1, Level = 1 } },
         });
         var road = await Load("Act_GiveActItem");
         Assert.True(road.Find<Button>("Panel/FinchAward/Btns/GetBtn")!.Interactable);
         var rows = road.Find("Panel/FinchAward/CurRank")!;
         Assert.Equal(("免費", false), (rows.Find<Text>("1/State")!.PlainContent, rows.Find("2")!.IsActive));
 
-        var opened = DataManager.Instance.ActSignInGiftTable.Values.Where(row => row.actTypeId == 1).Take(2).Select(row => row.id).ToArray();
+        var opened = DataManager.Instance.ActSignInGiftTable.Values
+            .Where(row => row.actTypeId == 1).Take(2).Select(row => row.id).ToArray();
         await hear(new ActivityMessage.redSignInGiftResp_10818 { ActTypeId = 1, StartTime = begin, EndTime = end, CanGetIds = { opened } });
         var bags = await Load("Act_Fukubukuro");
         foreach (var page in new[] { road, bags })
@@ -138,14 +164,18 @@ public sealed class OtherActivitiesTests
         {
             await hear(new ActivityMessage.redSignInGiftResp_10818
             {
-                ReqType = 1, ActTypeId = 1, GotIds = { opened.Take(count) }, Items = { new SubGoodsMessage.ItemMsgData { Type = ItemType.DATA_JSON_TYPE_JEWEL, Num = 4320 + count } },
+                ReqType = 1,
+                ActTypeId = 1,
+                GotIds = { opened.Take(count) },
+                Items = { new SubGoodsMessage.ItemMsgData { Type = ItemType.DATA_JSON_TYPE_JEWEL, Num = 4320 + count } },
             });
             var thanks = Assert.Single(Scene.Current.Roots.SelectMany(root => root.GetComponentsBelow<ViewAddItem>())).SceneObject;
             Assert.Equal($"x{4320 + count}", thanks.Find<Text>("Panel/Scroll View/Viewport/Content/Only(Clone)/num")!.PlainContent);
             thanks.Destroy();
         }
 
-        ActivityMessage.ActData Listed(ActivityType kind) => new() { ActType = (int)kind, ActTypeId = 1, TimeType = 1, StartTime = begin, EndTime = end };
+        ActivityMessage.ActData Listed(ActivityType kind) =>
+            new() { ActType = (int)kind, ActTypeId = 1, TimeType = 1, StartTime = begin, EndTime = end };
     });
 
     /// <summary>Whoever has a page open reads on, though its server tells nothing of it any more.</summary>
@@ -153,7 +183,10 @@ public sealed class OtherActivitiesTests
     public void What_is_in_view_stays_there_when_its_time_is_over() => HeadlessGame.RunAtLogin(async hear =>
     {
         LocalPlayerData.player = new();
-        await hear(new ActivityMessage.actResp_10000 { ActData = { new ActivityMessage.ActData { ActType = (int)ActivityType.QiRiRenWu, ActTypeId = 3, Ext3 = { "華燈初現" } } } });
+        await hear(new ActivityMessage.actResp_10000
+        {
+            ActData = { new ActivityMessage.ActData { ActType = (int)ActivityType.QiRiRenWu, ActTypeId = 3, Ext3 = { "華燈初現" } } },
+        });
         await hear(new ActivityMessage.GetCumulativeConsumptionRewardResp_10701 { EndTime = Now + Day });
         var end = ServerTimeManager.GetServerTime().AddSeconds(1).ToString("yyyy-MM-dd HH:mm:ss");
         await hear(new ShopMessage.GetLimitedGiftsResp_3008
@@ -163,11 +196,13 @@ public sealed class OtherActivitiesTests
         var tasks = await Load("Act_FestivalDayTask", run: 3);
         var bill = await Load("Act_XiaoFeiHaoLi");
         var packs = await Load("UIActionTimeLimit");
-        foreach (var news in new IMessage[] { new ActivityMessage.actResp_10000(), new ActivityMessage.GetCumulativeConsumptionRewardResp_10701(), new ShopMessage.GetLimitedGiftsResp_3008() })
-            await hear(news);
+        await hear(new ActivityMessage.actResp_10000());
+        await hear(new ActivityMessage.GetCumulativeConsumptionRewardResp_10701());
+        await hear(new ShopMessage.GetLimitedGiftsResp_3008());
         Assert.Equal("華燈初現", tasks.Find<Text>("TLables/ActPage1/Name")!.PlainContent);
         Assert.NotEqual(0, bill.Find<CanvasGroup>("AwardRoot")?.Alpha);
-        await HeadlessGame.Until(() => packs.Find("Panel/Root/1/NotBuy") is { IsShown: true } button && button.Find<Text>("Text")!.PlainContent == "已過期");
+        await HeadlessGame.Until(() => packs.Find("Panel/Root/1/NotBuy") is { IsShown: true } button
+            && button.Find<Text>("Text")!.PlainContent == "已過期");
     });
 
     [Fact]
@@ -185,7 +220,12 @@ public sealed class OtherActivitiesTests
         Assert.StartsWith("7/", (await Load("Act_XiaoFeiHaoLi")).Find<Text>("Start/Value")!.PlainContent);
 
         var menu = AssetManage.Instance.LoadSceneObject("UILobbyMenu")!;
-        foreach (var (start, end, isSeen) in new[] { (Now - Day, Now + Day, true), (Now + Day, Now + 2 * Day, true), (Now - 2 * Day, Now - Day, false) })
+        foreach (var (start, end, isSeen) in new[]
+        {
+            (Now - Day, Now + Day, true),
+            (Now + Day, Now + 2 * Day, true),
+            (Now - 2 * Day, Now - Day, false),
+        })
         {
             await hear(new ActivityMessage.getShowInfoResp_10806 { StartTime = start, EndTime = end });
             Assert.Equal(isSeen, menu.GetComponentBelow<VoteMenuCard>()!.SceneObject.Find("Time")!.IsActive);
@@ -195,7 +235,8 @@ public sealed class OtherActivitiesTests
         foreach (var (end, isDate) in new[] { (Now + 6 * Day, false), (Now + 20 * Day, true) })
         {
             await hear(new ActivityMessage.getShowInfoResp_10806 { StartTime = Now - Day, EndTime = end });
-            Assert.Equal(isDate, Scene.Current.Find("UIActivityVote(Clone)")!.Find<Text>("Panel/Prizes/Time")!.PlainContent.StartsWith($"{Tool.GetDate(end):MM/dd}"));
+            var time = Scene.Current.Find("UIActivityVote(Clone)")!.Find<Text>("Panel/Prizes/Time")!.PlainContent;
+            Assert.Equal(isDate, time.StartsWith($"{Tool.GetDate(end):MM/dd}"));
         }
     });
 
@@ -204,9 +245,13 @@ public sealed class OtherActivitiesTests
     public void A_card_pays_once_on_each_date()
     {
         foreach (var (last, isTaken) in new[] { (0, false), (Now, true), (ServerTimeManager.Midnight - Day - 1, false) })
-            Assert.Equal(isTaken, ActivityManager.IsGetToday(new ActivityMessage.MsgDailyGift { EndTime = Now + 9 * Day + Day / 24, LastReceiveTime = last }, out _));
+        {
+            var gift = new ActivityMessage.MsgDailyGift { EndTime = Now + 9 * Day + Day / 24, LastReceiveTime = last };
+            Assert.Equal(isTaken, ActivityManager.IsGetToday(gift, out _));
+        }
         // It ends tomorrow at an early hour, and brings something until then.
-        ActivityManager.IsGetToday(new ActivityMessage.MsgDailyGift { EndTime = ServerTimeManager.Midnight + 1, LastReceiveTime = Now }, out var days);
+        var ending = new ActivityMessage.MsgDailyGift { EndTime = ServerTimeManager.Midnight + 1, LastReceiveTime = Now };
+        ActivityManager.IsGetToday(ending, out var days);
         Assert.Equal(1, days);
     }
 
@@ -214,26 +259,31 @@ public sealed class OtherActivitiesTests
     public void Jewels_that_come_or_go_ask_what_spending_brings_though_no_such_activity_was_known() => HeadlessGame.RunAtLogin(async hear =>
     {
         LocalPlayerData.player = new();
-        Assert.Single(await HeadlessGame.Sent(10701, () => hear(new PlayerMessage.PlayerDataUpdateResp_1001 { Type = { PlayerMessage.MsgPlayer.JewelFieldNumber }, MsgPlayer = new() { Jewel = 5 } })));
+        Assert.Single(await HeadlessGame.Sent(10701, () => hear(new PlayerMessage.PlayerDataUpdateResp_1001
+        {
+            Type = { PlayerMessage.MsgPlayer.JewelFieldNumber },
+            MsgPlayer = new() { Jewel = 5 },
+        })));
     });
 
     [Fact]
-    public void Whoever_turns_to_a_membership_or_leaves_the_activities_gets_the_latest_news_of_them() => HeadlessGame.RunAtLogin(async hear =>
-    {
-        const string Window = "UIGameActivitys(Clone)", Tabs = $"{Window}/Pages/UIVIPPrivilege_1/Panel/Lables";
-        LocalPlayerData.player = new() { Id = "1" };
-        ViewGameActivitys.OpenAlone(ActivityType.VipJieMian);
-        await hear(new ActivityMessage.actResp_10000());
-        await hear(new PlayerMessage.GetSpVipInfoResp_1572 { IsShow = 1 });
-        foreach (var (button, request) in new[] { ($"{Tabs}/SUPER", 1572), ($"{Tabs}/COMMON", 1571), ($"{Window}/BackButton", 10000) })
+    public void Whoever_turns_to_a_membership_or_leaves_the_activities_gets_the_latest_news_of_them() =>
+        HeadlessGame.RunAtLogin(async hear =>
         {
-            Assert.Single(await HeadlessGame.Sent(request, async () =>
+            const string Window = "UIGameActivitys(Clone)", Tabs = $"{Window}/Pages/UIVIPPrivilege_1/Panel/Lables";
+            LocalPlayerData.player = new() { Id = "1" };
+            ViewGameActivitys.OpenAlone(ActivityType.VipJieMian);
+            await hear(new ActivityMessage.actResp_10000());
+            await hear(new PlayerMessage.GetSpVipInfoResp_1572 { IsShow = 1 });
+            foreach (var (button, request) in new[] { ($"{Tabs}/SUPER", 1572), ($"{Tabs}/COMMON", 1571), ($"{Window}/BackButton", 10000) })
             {
-                Scene.Current.Find(button)!.GetComponent<Button>()!.Click();
-                await hear(new PlayerMessage.GetVipInfoResp_1571());
-            }));
-        }
-    });
+                Assert.Single(await HeadlessGame.Sent(request, async () =>
+                {
+                    Scene.Current.Find(button)!.GetComponent<Button>()!.Click();
+                    await hear(new PlayerMessage.GetVipInfoResp_1571());
+                }));
+            }
+        });
 
     static async Task<SceneObject> Open(ActivityType kind)
     {
@@ -260,7 +310,8 @@ public sealed class OtherActivitiesTests
         var pack = DataManager.Instance.GoodsTable.Keys.First();
         foreach (var (id, isThere) in new[] { (pack, true), (-5, false) })
         {
-            await hear(new ActivityMessage.actResp_10000 { ActData = { new ActivityMessage.ActData { ActType = (int)ActivityType.YiYuanLiBao, ActTypeId = 1, LbId = id, Title = "一杯茶禮" } } });
+            var act = new ActivityMessage.ActData { ActType = (int)ActivityType.YiYuanLiBao, ActTypeId = 1, LbId = id, Title = "一杯茶禮" };
+            await hear(new ActivityMessage.actResp_10000 { ActData = { act } });
             var page = AssetManage.Instance.LoadSceneObject("Act_OpenGiftBag")!;
             page.GetComponent<OpenGiftBagPage>()!.ActTypeId = 1;
             await Task.Yield();

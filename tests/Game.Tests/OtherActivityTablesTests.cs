@@ -19,14 +19,18 @@ public sealed class OtherActivityTablesTests
     [InlineData(14)]
     public void However_many_days_groups_and_gifts_there_are_all_lie_on_their_page(int count) => HeadlessGame.RunAtLogin(async hear =>
     {
-        const int Day = 24 * 3600 * 1000;
+        const int Day = 24 * 3600 * 1000, TaskDays = (int)ActivityType.QiRiRenWu;
         LocalPlayerData.player = new() { Lv = 5 };
         var numbers = Enumerable.Range(1, count).ToArray();
-        using var tasks = new Exchange<ActQrrwTaskData>(Tables.ActQrrwTaskTable, numbers.SelectMany(day => new[] { 1, 3 }.Select(run =>
-            (100 * run + day, new ActQrrwTaskData { id = 100 * run + day, actType = (int)ActivityType.QiRiRenWu, actTypeId = run, days = day, type = 1, items = Gold }))));
-        using var points = new Exchange<ActQrrwAwardData>(Tables.ActQrrwAwardTable, numbers.Reverse().Select(place => (place, new ActQrrwAwardData { id = place, actType = (int)ActivityType.QiRiRenWu, actTypeId = 1, active = place, items = Gold })));
-        using var payments = new Exchange<ActLjczData>(Tables.m_LjczTable, numbers.Select(day => (day, new ActLjczData { id = day, actTypeId = 1, days = day, items = $"[{string.Join(',', numbers.Select(_ => Gold))}]" })));
-        using var missions = new Exchange<MissionData>(Tables.MissionTable, numbers.Select(group => (group, new MissionData { id = group, open = true, groupNum = group, topicF = "牌桌常客", rewardJson = Gold })));
+        using var tasks = new Exchange<ActQrrwTaskData>(Tables.ActQrrwTaskTable,
+            numbers.SelectMany(day => new[] { TaskOf(1, day), TaskOf(3, day) }).Select(row => (row.id, row)));
+        using var points = new Exchange<ActQrrwAwardData>(Tables.ActQrrwAwardTable, numbers.Reverse().Select(place =>
+            (place, new ActQrrwAwardData { id = place, actType = TaskDays, actTypeId = 1, active = place, items = Gold })));
+        var payment = $"[{string.Join(',', numbers.Select(_ => Gold))}]";
+        using var payments = new Exchange<ActLjczData>(Tables.m_LjczTable, numbers.Select(day =>
+            (day, new ActLjczData { id = day, actTypeId = 1, days = day, items = payment })));
+        using var missions = new Exchange<MissionData>(Tables.MissionTable, numbers.Select(group =>
+            (group, new MissionData { id = group, open = true, groupNum = group, topicF = "牌桌常客", rewardJson = Gold })));
         await hear(new ActivityMessage.qrrwResp_10811 { ActTypeId = 1, StartTime = Now, EndTime = Now + Day });
         await hear(new ActivityMessage.qrrwResp_10811 { ActTypeId = 3, StartTime = Now, EndTime = Now + Day });
         await hear(new ActivityMessage.ljczInfoResp_10810 { ActTypeId = 1, CanGetIds = { 1 } });
@@ -34,27 +38,41 @@ public sealed class OtherActivityTablesTests
         await hear(new MissionMessage.GetMissionDataResp_5001 { MsgGoldCupMission = new() { Mission = { unfinished } } });
         foreach (var (template, run, list, expected) in new[]
         {
-            ("Act_SevenDayTask", 1, "RLables", count), ("Act_SevenDayTask", 1, "Points/Track/Marks", count), ("Act_FestivalDayTask", 3, "RLables", count),
-            ("Act_SevenDayCharge", 1, "Days", count), ("Act_SevenDayCharge", 1, "Detail/Awards", 4), ("UIActionFuli", 1, "Panel/Lable", count + 2),
+            ("Act_SevenDayTask", 1, "RLables", count),
+            ("Act_SevenDayTask", 1, "Points/Track/Marks", count),
+            ("Act_FestivalDayTask", 3, "RLables", count),
+            ("Act_SevenDayCharge", 1, "Days", count),
+            ("Act_SevenDayCharge", 1, "Detail/Awards", 4),
+            ("UIActionFuli", 1, "Panel/Lable", count + 2),
         })
         {
             var page = await Load(template, run);
-            var parts = page.Find(list)!.Transform.Children.ToArray().Cast<RectTransform>().Where(part => part.SceneObject.IsActive).ToArray();
+            var sheet = page.Find<RectTransform>("")!;
+            var parts = page.Find(list)!.Transform.Children.ToArray()
+                .Cast<RectTransform>().Where(part => part.SceneObject.IsActive).ToArray();
             Assert.Equal((list, expected), (list, parts.Length));
-            if (list.EndsWith("Marks", StringComparison.Ordinal))
+            var areMarks = list.EndsWith("Marks", StringComparison.Ordinal);
+            if (areMarks)
                 Assert.Equal(numbers.Select(number => $"{number}"), parts.Select(mark => mark.Name));
             var edge = 0f;
-            foreach (var part in parts.Select(part => (RectTransform?)part.FindChild("Item") is { } cell && list.EndsWith("Marks", StringComparison.Ordinal) ? cell : part))
+            foreach (var part in parts.Select(part => areMarks && part.FindChild("Item") is RectTransform cell ? cell : part))
             {
                 var (left, right) = (PlaceOn(part, part.Rect.Min), PlaceOn(part, part.Rect.Max));
-                Assert.True(left >= edge - .5f && right <= page.Find<RectTransform>("")!.Rect.Width + .5f, $"{template}/{list}/{part.Name}: {left} to {right}, after {edge}");
+                Assert.True(left >= edge - .5f && right <= sheet.Rect.Width + .5f,
+                    $"{template}/{list}/{part.Name}: {left} to {right}, after {edge}");
                 edge = right;
             }
             if (list == "Detail/Awards")
-                Assert.True(edge <= PlaceOn(page.Find<RectTransform>("Detail/ClickButton")!, page.Find<RectTransform>("Detail/ClickButton")!.Rect.Min), $"{template}: the last reward lies under the button");
+            {
+                var button = page.Find<RectTransform>("Detail/ClickButton")!;
+                Assert.True(edge <= PlaceOn(button, button.Rect.Min), $"{template}: the last reward lies under the button");
+            }
 
-            float PlaceOn(RectTransform part, Vector2 corner) => page.Find<RectTransform>("")! is var sheet ? sheet.ToLocal(part.ToWorld(new(corner, 0))).X - sheet.Rect.Min.X : 0;
+            float PlaceOn(RectTransform part, Vector2 corner) => sheet.ToLocal(part.ToWorld(new(corner, 0))).X - sheet.Rect.Min.X;
         }
+
+        static ActQrrwTaskData TaskOf(int run, int day) =>
+            new() { id = 100 * run + day, actType = TaskDays, actTypeId = run, days = day, type = 1, items = Gold };
     });
 
     [Fact]
@@ -62,7 +80,10 @@ public sealed class OtherActivityTablesTests
     {
         const int Gone = 987654;
         LocalPlayerData.player = new() { Lv = 99 };
-        await hear(new ActivityMessage.actResp_10000 { ActData = { new ActivityMessage.ActData { ActType = (int)ActivityType.ChengZhangJiJin, ActTypeId = 1, LbId = Gone } } });
+        await hear(new ActivityMessage.actResp_10000
+        {
+            ActData = { new ActivityMessage.ActData { ActType = (int)ActivityType.ChengZhangJiJin, ActTypeId = 1, LbId = Gone } },
+        });
         await hear(new ActivityMessage.czjjInfoResp_10809 { ActTypeId = 1 });
         var page = await Load("Act_GrowthFund");
         Assert.Equal((false, false), (page.Find("GiftBag/ClickButton")!.IsActive, page.Find("GiftBag/YiJianLingQuButton")!.IsActive));
@@ -75,13 +96,19 @@ public sealed class OtherActivityTablesTests
     [Fact]
     public void Rewards_that_nobody_knows_show_no_sample() => HeadlessGame.RunAtLogin(async hear =>
     {
-        using var rows = new Exchange<ActLjczData>(Tables.m_LjczTable, [(1, new() { id = 1, actTypeId = 1, days = 1, items = Gold }), (2, new() { id = 2, actTypeId = 1, days = 2, items = Unknown })]);
+        using var rows = new Exchange<ActLjczData>(Tables.m_LjczTable,
+        [
+            (1, new() { id = 1, actTypeId = 1, days = 1, items = Gold }),
+            (2, new() { id = 2, actTypeId = 1, days = 2, items = Unknown }),
+        ]);
         await hear(new ActivityMessage.ljczInfoResp_10810 { ActTypeId = 1, CanGetIds = { 2 } });
         var day = (await Load("Act_SevenDayCharge")).Find("Days/2")!;
-        using var gifts = new Exchange<ActQrrwAwardData>(Tables.ActQrrwAwardTable, [(1, new() { id = 1, actType = (int)ActivityType.QiRiRenWu, actTypeId = 1, active = 10, items = Unknown })]);
+        using var gifts = new Exchange<ActQrrwAwardData>(Tables.ActQrrwAwardTable,
+            [(1, new() { id = 1, actType = (int)ActivityType.QiRiRenWu, actTypeId = 1, active = 10, items = Unknown })]);
         var gift = (await Load("Act_SevenDayTask")).Find("Points/Track/Marks/1/Item")!;
         Assert.Same(AssetManage.Instance.GetSprite("items/parcel"), gift.Find<Image>("mask/icon")!.Sprite);
-        Assert.Equal(("第2天", "", false, true), (day.Find<Text>("Day")!.PlainContent, day.Find<Text>("ItemName")!.PlainContent, day.Find("Item")!.IsActive, day.Find("RedPoint")!.IsActive));
+        Assert.Equal(("第2天", ""), (day.Find<Text>("Day")!.PlainContent, day.Find<Text>("ItemName")!.PlainContent));
+        Assert.Equal((false, true), (day.Find("Item")!.IsActive, day.Find("RedPoint")!.IsActive));
     });
 
     [Fact]
@@ -89,8 +116,8 @@ public sealed class OtherActivityTablesTests
     {
         const int Chapters = (int)ActivityType.ZhangJieHuoDong;
         LocalPlayerData.player = new();
-        using var tasks = new Exchange<ActQrrwTaskData>(Tables.ActQrrwTaskTable, new[] { (12, 0), (1, 5), (9, 0), (10, 0) }.Select(task =>
-            (task.Item1, new ActQrrwTaskData { id = task.Item1, actType = Chapters, actTypeId = 1, actCon = task.Item1, active = task.Item2, targetNum = 1, window = 3, items = Gold })));
+        using var tasks = new Exchange<ActQrrwTaskData>(Tables.ActQrrwTaskTable,
+            new[] { TaskOf(12, 0), TaskOf(1, 5), TaskOf(9, 0), TaskOf(10, 0) }.Select(row => (row.id, row)));
         await hear(new ActivityMessage.actResp_10000 { ActData = { new ActivityMessage.ActData { ActType = Chapters, ActTypeId = 1 } } });
         var page = await Load("Act_ChapterTask");
         Assert.Equal((false, false), (page.Find("Head")!.IsActive, page.Find("Tasks")!.IsActive));
@@ -104,15 +131,31 @@ public sealed class OtherActivityTablesTests
         foreach (var (chapter, canTake) in new[] { (9, true), (10, false) })
         {
             await hear(State(chapter, isTaken: true));
-            Assert.Equal((chapter, canTake, canTake), (chapter, page.Find("Head/Gifts/GetAwardButton/Take")!.IsActive, ActivityKind.Of(ActivityType.ZhangJieHuoDong)!.HasGift(1)));
+            var canSee = page.Find("Head/Gifts/GetAwardButton/Take")!.IsActive;
+            Assert.Equal((chapter, canTake, canTake), (chapter, canSee, ActivityKind.Of(ActivityType.ZhangJieHuoDong)!.HasGift(1)));
             Assert.False(page.Find($"Tasks/Viewport/Content/{chapter}/Active")!.IsActive);
         }
         await hear(State(12, isTaken: false));
-        Assert.Equal(("第十二章", true, true), (page.Find<Text>("Head/Chapter")!.PlainContent, page.Find("Tasks/Viewport/Content/12")!.IsActive, ActivityKit.CheckActValid(ActivityType.ZhangJieHuoDong, 1)));
+        Assert.Equal(("第十二章", true), (page.Find<Text>("Head/Chapter")!.PlainContent, page.Find("Tasks/Viewport/Content/12")!.IsActive));
+        Assert.True(ActivityKit.CheckActValid(ActivityType.ZhangJieHuoDong, 1));
 
         static ActivityMessage.ChapterQrrwResp_10814 State(int chapter, bool isTaken) => new()
         {
-            ActTypeId = 1, CurChapter = chapter, TaskPro = { new ActivityMessage.QrrwTaskPro { Id = chapter, Num = isTaken ? 1 : 0, GotAward = isTaken } },
+            ActTypeId = 1,
+            CurChapter = chapter,
+            TaskPro = { new ActivityMessage.QrrwTaskPro { Id = chapter, Num = isTaken ? 1 : 0, GotAward = isTaken } },
+        };
+
+        static ActQrrwTaskData TaskOf(int chapter, int points) => new()
+        {
+            id = chapter,
+            actType = Chapters,
+            actTypeId = 1,
+            actCon = chapter,
+            active = points,
+            targetNum = 1,
+            window = 3,
+            items = Gold,
         };
     });
 
@@ -125,16 +168,20 @@ public sealed class OtherActivityTablesTests
         {
             ActData =
         {
-            Act(ActivityType.QiRiRenWu, 3, 1), Act(ActivityType.QiRiRenWu, 3, 1), Act(ActivityType.GiveActItem, 3, 2), Act(ActivityType.XianDingFuLi, 1, 3),
+            Act(ActivityType.QiRiRenWu, 3, 1), Act(ActivityType.QiRiRenWu, 3, 1),
+            Act(ActivityType.GiveActItem, 3, 2), Act(ActivityType.XianDingFuLi, 1, 3),
         }
         });
         var page = await Load("UILimitActivitys");
         var tabs = page.GetComponentBelow<Tabs>()!;
         Assert.Equal("None_3", tabs.Chosen);
-        Assert.Equal((true, true), (page.Find<Image>("Head")!.Enabled, page.GetComponentBelow<ViewFestivalRoadDetail>()!.SceneObject.Find<Image>("Panel/Title")!.Enabled));
-        Assert.Equal("QiRiRenWu_3 None_3 GiveActItem_3", string.Join(' ', tabs.Transform.Children.ToArray().Where(tab => tab.SceneObject.IsActive).Select(tab => tab.Name)));
+        var road = page.GetComponentBelow<ViewFestivalRoadDetail>()!.SceneObject;
+        Assert.Equal((true, true), (page.Find<Image>("Head")!.Enabled, road.Find<Image>("Panel/Title")!.Enabled));
+        var shown = tabs.Transform.Children.ToArray().Where(tab => tab.SceneObject.IsActive);
+        Assert.Equal("QiRiRenWu_3 None_3 GiveActItem_3", string.Join(' ', shown.Select(tab => tab.Name)));
 
-        static ActivityMessage.ActData Act(ActivityType kind, int run, int sort) => new() { ActType = (int)kind, ActTypeId = run, Sort = sort, Title = $"{kind}", Ext3 = { "一", "二", "三" } };
+        static ActivityMessage.ActData Act(ActivityType kind, int run, int sort) =>
+            new() { ActType = (int)kind, ActTypeId = run, Sort = sort, Title = $"{kind}", Ext3 = { "一", "二", "三" } };
     });
 
     [Fact]
@@ -143,7 +190,10 @@ public sealed class OtherActivityTablesTests
         foreach (var (run, kind, taken) in new[] { (1, 1, 0), (2, 0, 1) })
         {
             LocalPlayerData.player = new();
-            await hear(new ActivityMessage.actResp_10000 { ActData = { new ActivityMessage.ActData { ActType = (int)ActivityType.BindingCellPhone, ActTypeId = run } } });
+            await hear(new ActivityMessage.actResp_10000
+            {
+                ActData = { new ActivityMessage.ActData { ActType = (int)ActivityType.BindingCellPhone, ActTypeId = run } },
+            });
             var page = await Load("Act_Binding", run);
             Assert.Equal(0, page.Find<CanvasGroup>("Panel")!.Alpha);
             await hear(State(run, 0, 0));
@@ -159,7 +209,10 @@ public sealed class OtherActivityTablesTests
 
         static ActivityMessage.GetBindInfoResp_10821 State(int run, int kind, int taken) => new()
         {
-            ActTypeId = run, ReqType = kind, IsGot = taken, Award = { new SubGoodsMessage.ItemMsgData { Type = ItemType.DATA_JSON_TYPE_JEWEL, Num = 5 } },
+            ActTypeId = run,
+            ReqType = kind,
+            IsGot = taken,
+            Award = { new SubGoodsMessage.ItemMsgData { Type = ItemType.DATA_JSON_TYPE_JEWEL, Num = 5 } },
         };
     });
 
@@ -169,10 +222,15 @@ public sealed class OtherActivityTablesTests
         LocalPlayerData.player = new();
         await hear(new ActivityMessage.actResp_10000
         {
-            ActData = { new[] { ActivityType.YingBinLi, ActivityType.AnnounceStation }.Select((kind, place) => new ActivityMessage.ActData { ActType = (int)kind, ActTypeId = 7, Sort = place }) },
+            ActData =
+            {
+                new[] { ActivityType.YingBinLi, ActivityType.AnnounceStation }.Select((kind, place) =>
+                    new ActivityMessage.ActData { ActType = (int)kind, ActTypeId = 7, Sort = place }),
+            },
         });
         ViewGameActivitys.OpenPage((int)ActivityType.AnnounceStation, null);
-        Assert.Equal("AnnounceStation_7", Scene.Current.Find($"{UIPath.UI_GameActivitys}(Clone)/LabelList")!.GetComponentBelow<Tabs>()!.Chosen);
+        var tabs = Scene.Current.Find($"{UIPath.UI_GameActivitys}(Clone)/LabelList")!.GetComponentBelow<Tabs>()!;
+        Assert.Equal("AnnounceStation_7", tabs.Chosen);
     });
 
     [Fact]
@@ -186,7 +244,8 @@ public sealed class OtherActivityTablesTests
         await Task.Yield();
         await Task.Yield();
         settings.redBagRate = own;
-        var packets = Scene.Current.Find($"{UIPath.UI_RedPocket}(Clone)/Panel/StartPanel/Rates")!.Transform.Children.ToArray().Where(packet => packet.SceneObject.IsActive).ToArray();
+        var rates = Scene.Current.Find($"{UIPath.UI_RedPocket}(Clone)/Panel/StartPanel/Rates")!;
+        var packets = rates.Transform.Children.ToArray().Where(packet => packet.SceneObject.IsActive).ToArray();
         Assert.Equal([true, true, true, true], packets.Select(packet => packet.SceneObject.Find<Image>("Icon")!.Enabled));
     });
 

@@ -23,7 +23,11 @@ public sealed class OtherAssociationsTests
         Assert.Equal(new PlayerMessage.MsgAssociation { AssociationId = 7, AssociationName = "茶會", PositionId = Leader, IconId = 3 },
             OwnAssociation.Membership);
         Assert.True(OwnAssociation.May(post => post.operateChangeInfo));
-        await hear(new AssociationMessage.GetAssociationResp_6004 { MsgAssociation = association, MsgAssociationMember = new() { AssociationId = 7, PositionId = 4 } });
+        await hear(new AssociationMessage.GetAssociationResp_6004
+        {
+            MsgAssociation = association,
+            MsgAssociationMember = new() { AssociationId = 7, PositionId = 4 },
+        });
         Assert.False(OwnAssociation.May(post => post.operateChangeInfo));
         var card = AssetManage.Instance.LoadSceneObject("UILobbyMenu")!.GetComponentBelow<AssociationMenuCard>()!.SceneObject;
         await hear(new AssociationMessage.QuitAssociationResp_6008());
@@ -46,9 +50,14 @@ public sealed class OtherAssociationsTests
             await Tell(2, "茶會");
             Assert.Equal("茶會", hall.Find<Text>("Panel/BGPanel/AssocSketch/Name")!.PlainContent);
         });
-        Assert.Equal([1, 2], asked.Select(frame => AssociationMessage.GetAssociationListReq_6005.Parser.ParseFrom(frame.Payload.Span).Page));
+        Assert.Equal([1, 2],
+            asked.Select(frame => AssociationMessage.GetAssociationListReq_6005.Parser.ParseFrom(frame.Payload.Span).Page));
 
-        Task Tell(int id, string name) => hear(new AssociationMessage.GetAssociationListResp_6005 { PageMaxCount = 2, MsgAssociation = { new AssociationMessage.MsgAssociation { Id = id, Name = name, Level = 1 } } });
+        Task Tell(int id, string name) => hear(new AssociationMessage.GetAssociationListResp_6005
+        {
+            PageMaxCount = 2,
+            MsgAssociation = { new AssociationMessage.MsgAssociation { Id = id, Name = name, Level = 1 } },
+        });
     });
 
     [Fact]
@@ -61,7 +70,11 @@ public sealed class OtherAssociationsTests
         {
             hall.Find<InputField>("Panel/BGPanel/Sheet/SearchAssoc")!.Content = name;
             hall.Find<Button>("Panel/BGPanel/Sheet/BeginSearch")!.Click();
-            await hear(new AssociationMessage.GetAssociationListResp_6005 { PageMaxCount = 1, MsgAssociation = { new AssociationMessage.MsgAssociation { Id = 1, Name = "茶會", Level = 1, MemberCount = 999 } } });
+            await hear(new AssociationMessage.GetAssociationListResp_6005
+            {
+                PageMaxCount = 1,
+                MsgAssociation = { new AssociationMessage.MsgAssociation { Id = 1, Name = "茶會", Level = 1, MemberCount = 999 } },
+            });
             Assert.Equal(words, Scene.Current.Roots.SelectMany(root => root.GetComponentsBelow<IL_UIExplain>()).Last().content);
             Assert.False(hall.Find("Panel/BGPanel/AssocSketch")!.IsActive);
         }
@@ -73,10 +86,18 @@ public sealed class OtherAssociationsTests
         Player = new() { Id = "1", Contribution = 900, MsgAssociation = new() { AssociationId = 7, PositionId = 2 } };
         var self = Member("1", 2, 40);
         ScreenManager.Instance.CreateMenu(UIPath.UI_AssociationDetail);
-        await hear(new AssociationMessage.GetAssociationResp_6004 { MsgAssociation = new() { Id = 7, Level = 1 }, MsgAssociationMember = self });
-        await hear(new AssociationMessage.GetAssociationMembersResp_6010 { MsgAssociationMember = { Member("3", 5, 0), self, Member("2", 1, 0) } });
+        await hear(new AssociationMessage.GetAssociationResp_6004
+        {
+            MsgAssociation = new() { Id = 7, Level = 1 },
+            MsgAssociationMember = self,
+        });
+        await hear(new AssociationMessage.GetAssociationMembersResp_6010
+        {
+            MsgAssociationMember = { Member("3", 5, 0), self, Member("2", 1, 0) },
+        });
         var front = ScreenManager.Instance.FindMenu<ViewAssociationDetail>()!.Page("AssocInfo").Find("Info")!;
-        Assert.Equal(["2", "1"], front.Find("SeniorMember")!.Transform.Children.ToArray().Where(row => row.SceneObject.IsActive).Select(row => row.SceneObject.Find<Text>("Name")!.PlainContent));
+        var seniors = front.Find("SeniorMember")!.Transform.Children.ToArray().Where(row => row.SceneObject.IsActive);
+        Assert.Equal(["2", "1"], seniors.Select(row => row.SceneObject.Find<Text>("Name")!.PlainContent));
         Assert.Equal("40", front.Find<Text>("OtherFunc/Contribute/Value")!.PlainContent);
 
         // A board asks about another one before the answer has come.
@@ -93,7 +114,8 @@ public sealed class OtherAssociationsTests
     public void A_post_without_a_plate_has_the_plainest_and_an_unknown_one_has_none() => HeadlessGame.RunAtLogin(async hear =>
     {
         var table = DataManager.Instance.AssociationPositionTable;
-        using var posts = new Exchange<AssociationPositionData>(table, [.. table.Select(row => (row.Key, row.Value)), (6, new AssociationPositionData { id = 6, nameF = "長老" })]);
+        using var posts = new Exchange<AssociationPositionData>(table,
+            [.. table.Select(row => (row.Key, row.Value)), (6, new AssociationPositionData { id = 6, nameF = "長老" })]);
         Player = new() { Id = "1", MsgAssociation = new() { AssociationId = 7, PositionId = Leader } };
         var window = ScreenManager.Instance.CreateMenu<ViewAssociationDetail>(UIPath.UI_AssociationDetail)!;
         await hear(new AssociationMessage.GetAssociationResp_6004
@@ -101,9 +123,14 @@ public sealed class OtherAssociationsTests
             MsgAssociation = new() { Id = 7, Level = 1 }, MsgAssociationMember = new() { PositionId = Leader },
         });
         window.SceneObject.Find<Tabs>("Panel/BGPanel/Lables")!.Choose("Member");
-        await hear(new AssociationMessage.GetAssociationMembersResp_6010 { MsgAssociationMember = { ((int[])[5, 6, 9]).Select(post => new AssociationMessage.MsgAssociationMember { AssociationId = 7, PlayerId = $"{post}", PositionId = post }) } });
-        var plates = window.Page("Member").Find("Pages/Member/Scroll View/Viewport/Content")!.Transform.Children.ToArray().Where(row => row.SceneObject.IsActive).Select(row => row.SceneObject.Find("Position")!);
-        Assert.Equal([(true, "會員"), (true, "長老"), (false, "")], plates.Select(plate => (plate.IsActive && plate.GetComponent<Image>()!.Enabled, plate.Find<Text>("Name")!.PlainContent)));
+        await hear(new AssociationMessage.GetAssociationMembersResp_6010 { MsgAssociationMember = { Holder(5), Holder(6), Holder(9) } });
+        var rows = window.Page("Member").Find("Pages/Member/Scroll View/Viewport/Content")!.Transform.Children.ToArray();
+        var plates = rows.Where(row => row.SceneObject.IsActive).Select(row => row.SceneObject.Find("Position")!);
+        Assert.Equal([(true, "會員"), (true, "長老"), (false, "")],
+            plates.Select(plate => (plate.IsActive && plate.GetComponent<Image>()!.Enabled, plate.Find<Text>("Name")!.PlainContent)));
+
+        static AssociationMessage.MsgAssociationMember Holder(int post) =>
+            new() { AssociationId = 7, PlayerId = $"{post}", PositionId = post };
     });
 
     [Fact]
@@ -141,17 +168,22 @@ public sealed class OtherAssociationsTests
     });
 
     [Fact]
-    public void Whoever_has_lost_in_the_war_reads_what_and_nobody_on_a_board_has_less_than_nothing() => HeadlessGame.RunAtLogin(async hear =>
-    {
-        Player = new() { Id = "1" };
-        await HeadlessGame.Until(() => NetControl.IsConnect);
-        var board = ScreenManager.Instance.CreateMenu<ViewUnionWar>(UIPath.UI_UnionWar)!.SceneObject.Find("Panel/Board")!;
-        await Task.Yield();
-        await hear(new RankingMessage.GetRankingsResp_4301 { Var = -1200, MsgRankingEntry = { new RankingMessage.MsgRankingEntry { PlayerId = "2", Var = -300 } } });
-        Assert.Equal(("-1200", "0"), (ValueIn("Self"), ValueIn("List/Viewport/Content/cell_1")));
+    public void Whoever_has_lost_in_the_war_reads_what_and_nobody_on_a_board_has_less_than_nothing() =>
+        HeadlessGame.RunAtLogin(async hear =>
+        {
+            Player = new() { Id = "1" };
+            await HeadlessGame.Until(() => NetControl.IsConnect);
+            var board = ScreenManager.Instance.CreateMenu<ViewUnionWar>(UIPath.UI_UnionWar)!.SceneObject.Find("Panel/Board")!;
+            await Task.Yield();
+            await hear(new RankingMessage.GetRankingsResp_4301
+            {
+                Var = -1200,
+                MsgRankingEntry = { new RankingMessage.MsgRankingEntry { PlayerId = "2", Var = -300 } },
+            });
+            Assert.Equal(("-1200", "0"), (ValueIn("Self"), ValueIn("List/Viewport/Content/cell_1")));
 
-        string ValueIn(string row) => board.Find<Text>($"{row}/Value")!.PlainContent;
-    });
+            string ValueIn(string row) => board.Find<Text>($"{row}/Value")!.PlainContent;
+        });
 
     [Fact]
     public void Gifts_and_post_are_taken_from_a_record_that_doesnt_say_where() => HeadlessGame.RunAtLogin(async hear =>
@@ -159,7 +191,11 @@ public sealed class OtherAssociationsTests
         Player = new() { Id = "1", MsgAssociation = new() { AssociationId = 7, PositionId = 4 } };
         foreach (var (association, gifts, post) in new[] { (7L, 2, 2), (8L, 0, 5) })
         {
-            await hear(new AssociationMessage.GetAssociationResp_6004 { MsgAssociation = new() { Id = association }, MsgAssociationMember = new() { DailyContributionCount = gifts, PositionId = post } });
+            await hear(new AssociationMessage.GetAssociationResp_6004
+            {
+                MsgAssociation = new() { Id = association },
+                MsgAssociationMember = new() { DailyContributionCount = gifts, PositionId = post },
+            });
             Assert.Equal((2, 2), (AssociationManager.GiftsToday, OwnAssociation.Membership!.PositionId));
         }
     });
@@ -172,14 +208,21 @@ public sealed class OtherAssociationsTests
         var window = ScreenManager.Instance.CreateMenu<ViewAssociationDetail>(UIPath.UI_AssociationDetail)!;
         await hear(new AssociationMessage.GetAssociationResp_6004
         {
-            MsgAssociation = new() { Id = 7, Level = 10, Funds = 90_000_000, MsgAssociationBuilding = { new AssociationMessage.MsgAssociationBuilding { Id = building, Level = 1 } } },
+            MsgAssociation = new()
+            {
+                Id = 7,
+                Level = 10,
+                Funds = 90_000_000,
+                MsgAssociationBuilding = { new AssociationMessage.MsgAssociationBuilding { Id = building, Level = 1 } },
+            },
             MsgAssociationMember = new() { AssociationId = 7, PlayerId = "1", PositionId = Leader },
         });
         window.SceneObject.Find<Tabs>("Panel/BGPanel/Lables")!.Choose("Skill");
         window.Page("Skill").Find<Tabs>("Lables")!.Choose("Jineng");
         await hear(new AssociationMessage.AssociationUpgradeBuildingResp_6015 { BuildingId = building, Level = 2, Funds = 5 });
         var works = window.Page("Skill").Find("Pages/Jineng")!;
-        Assert.Equal(("LV.2", "5"), (works.Find<Text>($"Scroll View/{building}/Title/LV")!.PlainContent, works.Find<Text>("Gold/Value")!.PlainContent));
+        Assert.Equal(("LV.2", "5"),
+            (works.Find<Text>($"Scroll View/{building}/Title/LV")!.PlainContent, works.Find<Text>("Gold/Value")!.PlainContent));
         Assert.Empty(await HeadlessGame.Sent(6015, () =>
         {
             works.Find<Button>($"Scroll View/{building}/FuncBtn")!.Click();
@@ -194,10 +237,20 @@ public sealed class OtherAssociationsTests
     public void Rights_that_no_post_has_go_with_that_over_applicants(int post, bool may) => HeadlessGame.RunAtLogin(async hear =>
     {
         var table = DataManager.Instance.AssociationPositionTable;
-        using var posts = new Exchange<AssociationPositionData>(table, [.. table.Select(row => (row.Key, new AssociationPositionData { id = row.Key, upId = row.Value.upId, downId = row.Value.downId, operateApply = row.Value.operateApply }))]);
+        using var posts = new Exchange<AssociationPositionData>(table, [.. table.Select(row => (row.Key, new AssociationPositionData
+        {
+            id = row.Key,
+            upId = row.Value.upId,
+            downId = row.Value.downId,
+            operateApply = row.Value.operateApply,
+        }))]);
         Player = new() { Id = "1", MsgAssociation = new() { AssociationId = 7, PositionId = post } };
         var window = ScreenManager.Instance.CreateMenu<ViewAssociationDetail>(UIPath.UI_AssociationDetail)!;
-        await hear(new AssociationMessage.GetAssociationResp_6004 { MsgAssociation = new() { Id = 7, Level = 1 }, MsgAssociationMember = new() { PositionId = post } });
+        await hear(new AssociationMessage.GetAssociationResp_6004
+        {
+            MsgAssociation = new() { Id = 7, Level = 1 },
+            MsgAssociationMember = new() { PositionId = post },
+        });
         window.SceneObject.Find<Tabs>("Panel/BGPanel/Lables")!.Choose("Member");
         var member = new AssociationMessage.MsgAssociationMember { AssociationId = 7, PlayerId = "2", PositionId = Member };
         await hear(new AssociationMessage.GetAssociationMembersResp_6010 { MsgAssociationMember = { member } });
@@ -216,7 +269,14 @@ public sealed class OtherAssociationsTests
         {
             MsgAssociation = new() { Id = 7 }, MsgAssociationMember = new() { PositionId = Leader },
         });
-        await hear(new AssociationMessage.GetAssociationApplyListResp_6006 { MsgAssociationApply = { new AssociationMessage.MsgAssociationApply { PlayerId = "2" }, new AssociationMessage.MsgAssociationApply { PlayerId = "3" } } });
+        await hear(new AssociationMessage.GetAssociationApplyListResp_6006
+        {
+            MsgAssociationApply =
+            {
+                new AssociationMessage.MsgAssociationApply { PlayerId = "2" },
+                new AssociationMessage.MsgAssociationApply { PlayerId = "3" },
+            },
+        });
         Assert.Single(await HeadlessGame.Sent(6006, () => hear(new AssociationMessage.AssociationUpdateApply_6016())));
         Assert.Equal("2 人申請加入", card.Find<Text>("AssocInfo/Apply/ApplyNum")!.PlainContent);
     });
@@ -225,7 +285,8 @@ public sealed class OtherAssociationsTests
     public void The_store_has_room_for_any_number_of_packs() => HeadlessGame.RunAtLogin(async hear =>
     {
         Player = new() { Id = "1", MsgAssociation = new() { AssociationId = 7, PositionId = Member } };
-        using var packs = new Exchange<GoodsData>(DataManager.Instance.GoodsTable, Enumerable.Range(1, 6).Select(id => (id, new GoodsData { id = id, pId = $"{id}", index = id, isShow = 1, pageId = 8 })));
+        using var packs = new Exchange<GoodsData>(DataManager.Instance.GoodsTable,
+            Enumerable.Range(1, 6).Select(id => (id, new GoodsData { id = id, pId = $"{id}", index = id, isShow = 1, pageId = 8 })));
         var window = ScreenManager.Instance.CreateMenu<ViewAssociationDetail>(UIPath.UI_AssociationDetail)!;
         await hear(new AssociationMessage.GetAssociationResp_6004 { MsgAssociation = new() { Id = 7 }, MsgAssociationMember = new() });
         window.ShowStore();
@@ -248,7 +309,11 @@ public sealed class OtherAssociationsTests
         });
         ScreenManager.Instance.CreateMenu(UIPath.UI_AssociationModifRate);
         await Task.Yield();
-        await hear(new PlayerMessage.PlayerDataUpdateResp_1001 { Type = { PlayerMessage.MsgPlayer.MsgAssociationFieldNumber }, MsgPlayer = new() });
+        await hear(new PlayerMessage.PlayerDataUpdateResp_1001
+        {
+            Type = { PlayerMessage.MsgPlayer.MsgAssociationFieldNumber },
+            MsgPlayer = new(),
+        });
         Assert.Null(ScreenManager.Instance.FindMenu<ViewAssociationModifRate>());
 
         ScreenManager.Instance.CreateMenu(UIPath.UI_AssociationHall);
@@ -270,7 +335,11 @@ public sealed class OtherAssociationsTests
         Player = new() { Id = "1" };
         var hall = ScreenManager.Instance.CreateMenu<ViewAssociationHall>("UIAssociationHall")!.SceneObject;
         await Task.Yield();
-        await hear(new AssociationMessage.GetAssociationListResp_6005 { PageMaxCount = 1, MsgAssociation = { new AssociationMessage.MsgAssociation { Id = 1, Name = "茶會", Level = level, MemberCount = 3 } } });
+        await hear(new AssociationMessage.GetAssociationListResp_6005
+        {
+            PageMaxCount = 1,
+            MsgAssociation = { new AssociationMessage.MsgAssociation { Id = 1, Name = "茶會", Level = level, MemberCount = 3 } },
+        });
         Assert.True(hall.Find("Panel/BGPanel/AssocSketch")!.IsActive);
     });
 }

@@ -5,7 +5,10 @@ using static Game.Data.Gender;
 
 namespace GameTests;
 
-/// <summary>Figures, companions and pets beside a server that answers without repeating what was asked, or leaves out what it takes for known.</summary>
+/// <summary>
+/// Figures, companions and pets beside a server that answers without repeating what was asked,
+/// or leaves out what it takes for known.
+/// </summary>
 public sealed class OtherCompanionsTests
 {
     static PlayerMessage.MsgPlayer Player { get => LocalPlayerData.player!; set => LocalPlayerData.player = value; }
@@ -14,7 +17,10 @@ public sealed class OtherCompanionsTests
     public void Clothes_and_shape_are_kept_though_answers_tell_nothing_of_them() => HeadlessGame.RunAtLogin(async hear =>
     {
         Player = new() { CreateRoleId = Woman, ClothingId = { 5 } };
-        await hear(new PlayerMessage.GetRoleListResp_1004 { MsgRoles = { new PlayerMessage.MsgRole { Id = Woman, LastTime = -1, ModelData = "{}", MsgClothing = { Worn(2001) } } } });
+        await hear(new PlayerMessage.GetRoleListResp_1004
+        {
+            MsgRoles = { new PlayerMessage.MsgRole { Id = Woman, LastTime = -1, ModelData = "{}", MsgClothing = { Worn(2001) } } },
+        });
         var figure = RoleManager.GetRole(Woman)!;
         var bought = 0;
         void Count(DataEvent change, object? answer) => bought += change == DataEvent.OnBuyClothSuccess ? 1 : 0;
@@ -66,19 +72,28 @@ public sealed class OtherCompanionsTests
     });
 
     [Fact]
-    public void Roles_lists_tell_alone_which_emoji_and_phrases_are_unlocked_and_a_woman_without_a_voice_has_some() => HeadlessGame.RunAtLogin(async hear =>
-    {
-        const int Companion = 11, Free = 111, Unlocked = 112, ForGold = 117;
-        Player = new() { CreateRoleId = Woman };
-        await hear(new PlayerMessage.GetRoleListResp_1004 { MsgRoles = { new PlayerMessage.MsgRole { Id = Woman, LastTime = -1, UnlockHotLanguage = { Unlocked } }, new PlayerMessage.MsgRole { Id = Companion, LastTime = -1 } } });
-        await hear(new PlayerMessage.UnlockEmojiResp_1106 { RoleId = Companion, UnlockEmoji = { 5 } });
-        Assert.Equal([5], RoleManager.UnlockedEmoji);
-        ScreenManager.Instance.CreateMenu(UIPath.UI_FastSayEditor);
-        await Task.Yield();
-        await Task.Yield();
-        var rows = Scene.Current.Find("UIFastSayEditor(Clone)/RoleFastSay/Viewport/Content")!;
-        Assert.Equal([Unlocked, ForGold, Free], rows.Transform.Children.ToArray().Where(row => row.SceneObject.IsActive).Select(row => int.Parse(row.Name)).Take(3));
-    });
+    public void Roles_lists_tell_alone_which_emoji_and_phrases_are_unlocked_and_a_woman_without_a_voice_has_some() =>
+        HeadlessGame.RunAtLogin(async hear =>
+        {
+            const int Companion = 11, Free = 111, Unlocked = 112, ForGold = 117;
+            Player = new() { CreateRoleId = Woman };
+            await hear(new PlayerMessage.GetRoleListResp_1004
+            {
+                MsgRoles =
+                {
+                    new PlayerMessage.MsgRole { Id = Woman, LastTime = -1, UnlockHotLanguage = { Unlocked } },
+                    new PlayerMessage.MsgRole { Id = Companion, LastTime = -1 },
+                },
+            });
+            await hear(new PlayerMessage.UnlockEmojiResp_1106 { RoleId = Companion, UnlockEmoji = { 5 } });
+            Assert.Equal([5], RoleManager.UnlockedEmoji);
+            ScreenManager.Instance.CreateMenu(UIPath.UI_FastSayEditor);
+            await Task.Yield();
+            await Task.Yield();
+            var rows = Scene.Current.Find("UIFastSayEditor(Clone)/RoleFastSay/Viewport/Content")!;
+            var shown = rows.Transform.Children.ToArray().Where(row => row.SceneObject.IsActive);
+            Assert.Equal([Unlocked, ForGold, Free], shown.Select(row => int.Parse(row.Name)).Take(3));
+        });
 
     [Fact]
     public void Only_the_whole_form_of_an_id_makes_a_companion() =>
@@ -90,7 +105,10 @@ public sealed class OtherCompanionsTests
         const int Common = 2;
         foreach (var (time, calls) in new[] { (0, true), (-1, false) })
         {
-            await hear(new ActivityMessage.GetTwistedEggDataResp_10001 { MsgTwistedEgg = { new ActivityMessage.MsgTwistedEgg { Id = Common, FreeTimeInterval = time } } });
+            await hear(new ActivityMessage.GetTwistedEggDataResp_10001
+            {
+                MsgTwistedEgg = { new ActivityMessage.MsgTwistedEgg { Id = Common, FreeTimeInterval = time } },
+            });
             Assert.Equal((true, calls, calls), (EggManager.IsFree(Common), EggManager.HasRoleFree, Mark.Shows("GuestBook")));
         }
     });
@@ -101,11 +119,13 @@ public sealed class OtherCompanionsTests
         Player = new() { Id = "1" };
         // Another test may have left a game.
         (FightNotify.isInGame, FightNotify.matchStatus) = (false, MatchStatus.None);
+        var kind = DataManager.Instance.PetTable.Keys.First();
         var level = DataManager.Instance.PetLevelTable[3][5];
         ScreenManager.Instance.CreateMenu(UIPath.UI_Pet);
         foreach (var (experience, isSent) in new[] { (level.exp - 1, false), (level.exp, true) })
         {
-            await hear(new PetMessage.GetPetListResp_8101 { MsgPets = { new PetMessage.MsgPet { Id = 1, TId = DataManager.Instance.PetTable.Keys.First(), Quality = 3, Level = 5, Exp = experience } } });
+            var pet = new PetMessage.MsgPet { Id = 1, TId = kind, Quality = 3, Level = 5, Exp = experience };
+            await hear(new PetMessage.GetPetListResp_8101 { MsgPets = { pet } });
             Assert.Equal(isSent, (await HeadlessGame.Sent(8102, async () =>
             {
                 Scene.Current.Find($"{UIPath.UI_Pet}(Clone)")!.Find<Button>("Panel/RolePanel/FuncBtn")!.Click();
@@ -116,25 +136,34 @@ public sealed class OtherCompanionsTests
     });
 
     [Fact]
-    public void Whoever_has_more_stars_than_the_tables_know_stands_in_the_collection_with_the_others() => HeadlessGame.RunAtLogin(async hear =>
-    {
-        const int Bright = 11, Plain = 12;
-        Player = new();
-        await hear(new PlayerMessage.GetRoleListResp_1004 { MsgRoles = { new PlayerMessage.MsgRole { Id = Bright, LastTime = -1, Star = 99 }, new PlayerMessage.MsgRole { Id = Plain, LastTime = -1, Star = 1 } } });
-        ScreenManager.Instance.CreateMenu(UIPath.UI_TrophySystem);
-        await Task.Yield();
-        await Task.Yield();
-        var cells = Scene.Current.Find($"{UIPath.UI_TrophySystem}(Clone)/Panel/RoleScrollView/Viewport/Content")!;
-        Assert.Equal(RoleKit.Everybody.Take(3).Select(role => role.name), Enumerable.Range(1, 3).Select(cell => cells.Find<Text>($"cell_{cell}/RoleInfo/Head/Name")?.PlainContent));
-        Assert.True(RoleKit.HonourOf(Bright, 99) > RoleKit.HonourOf(Bright, 1));
-        Assert.NotNull(RoleKit.SkillsOf(Bright, 99));
-        // The server may count what these tables don't know.
-        foreach (var (told, isMore) in new[] { (1_000_000, true), (1, false) })
+    public void Whoever_has_more_stars_than_the_tables_know_stands_in_the_collection_with_the_others() =>
+        HeadlessGame.RunAtLogin(async hear =>
         {
-            Player = new() { HonorSum = told };
-            Assert.Equal((told, isMore), (told, HonourRoads.Sum == told));
-        }
-    });
+            const int Bright = 11, Plain = 12;
+            Player = new();
+            await hear(new PlayerMessage.GetRoleListResp_1004
+            {
+                MsgRoles =
+                {
+                    new PlayerMessage.MsgRole { Id = Bright, LastTime = -1, Star = 99 },
+                    new PlayerMessage.MsgRole { Id = Plain, LastTime = -1, Star = 1 },
+                },
+            });
+            ScreenManager.Instance.CreateMenu(UIPath.UI_TrophySystem);
+            await Task.Yield();
+            await Task.Yield();
+            var cells = Scene.Current.Find($"{UIPath.UI_TrophySystem}(Clone)/Panel/RoleScrollView/Viewport/Content")!;
+            Assert.Equal(RoleKit.Everybody.Take(3).Select(role => role.name),
+                Enumerable.Range(1, 3).Select(cell => cells.Find<Text>($"cell_{cell}/RoleInfo/Head/Name")?.PlainContent));
+            Assert.True(RoleKit.HonourOf(Bright, 99) > RoleKit.HonourOf(Bright, 1));
+            Assert.NotNull(RoleKit.SkillsOf(Bright, 99));
+            // The server may count what these tables don't know.
+            foreach (var (told, isMore) in new[] { (1_000_000, true), (1, false) })
+            {
+                Player = new() { HonorSum = told };
+                Assert.Equal((told, isMore), (told, HonourRoads.Sum == told));
+            }
+        });
 
     [Fact]
     public void A_level_of_honour_takes_nothing_that_nobody_knows_and_none_is_above_the_last() => HeadlessGame.RunAtLogin(async hear =>
@@ -142,8 +171,10 @@ public sealed class OtherCompanionsTests
         const int Road = 1, Nothing = 999_999;
         Player = new() { Money = 1000 };
         var skill = DataManager.Instance.SkillTable.Keys.First();
+        var levels = new[] { 1, 2 }.Select(level =>
+            new RoleHonorData { honor = Road, level = level, skillId = skill, itemId = Nothing, itemNum = 5 });
         using var roads = new Exchange<Table<RoleHonorData>>(DataManager.Instance.RoleHonorTable,
-            [(Road, new[] { 1, 2 }.Select(level => new RoleHonorData { honor = Road, level = level, skillId = skill, itemId = Nothing, itemNum = 5 }).Unique(row => row.level))]);
+            [(Road, levels.Unique(row => row.level))]);
         ScreenManager.Instance.CreateMenu<ViewRoleHonorUpgrade>(UIPath.UI_RoleHonorUpGrade)!.SetData(Road, 1);
         await Task.Yield();
         Assert.Single(await HeadlessGame.Sent(1110, async () =>
@@ -164,7 +195,8 @@ public sealed class OtherCompanionsTests
     {
         const int Companion = 12;
         Player = new();
-        using var roles = new Exchange<RoleData>(DataManager.Instance.RoleTable, [(Companion, new() { id = Companion, quality = 3, webpage = page })]);
+        using var roles = new Exchange<RoleData>(DataManager.Instance.RoleTable,
+            [(Companion, new() { id = Companion, quality = 3, webpage = page })]);
         ScreenManager.Instance.CreateMenu("UIRolePanel");
         await Task.Yield();
         await Task.Yield();
@@ -197,7 +229,10 @@ public sealed class OtherCompanionsTests
         await hear(new SkillMessage.AddSkillCardNotifyResp_2005 { MsgSkillCard = { card } });
         Assert.Single(SkillCardManager.GetAllSkillCards());
         var worn = new PlayerMessage.MsgSkillCardGrooves { Type = 1, SkillCardId = Card };
-        await hear(new PlayerMessage.GetRoleListResp_1004 { MsgRoles = { new PlayerMessage.MsgRole { Id = Carrier, LastTime = -1, MsgSkillCardGrooves = { worn } } } });
+        await hear(new PlayerMessage.GetRoleListResp_1004
+        {
+            MsgRoles = { new PlayerMessage.MsgRole { Id = Carrier, LastTime = -1, MsgSkillCardGrooves = { worn } } },
+        });
         await hear(new SkillMessage.MosaicSkillCardResp_2002 { RoleId = Carrier, GroovesType = 1, SkillCardId = Card });
         Assert.Single(RoleManager.GetRole(Carrier)!.MsgSkillCardGrooves);
     });
@@ -212,7 +247,10 @@ public sealed class OtherCompanionsTests
         var skill = DataManager.Instance.SkillTable.Keys.First();
         using var table = new Exchange<Table<SkillCardData>>(cards, [.. cards.Select(card => (card.Key, card.Value)),
             (Few, new[] { new SkillCardData { id = Few, lv = 1, type = 1, quality = Quality, skillId = skill } }.Unique(row => row.lv))]);
-        await hear(new SkillMessage.GetSkillCardResp_2001 { MsgSkillCard = { Enumerable.Range(1, 60).Select(id => new SkillMessage.MsgSkillCard { Id = id, TemplateId = Few, Lv = 1 }) } });
+        await hear(new SkillMessage.GetSkillCardResp_2001
+        {
+            MsgSkillCard = { Enumerable.Range(1, 60).Select(id => new SkillMessage.MsgSkillCard { Id = id, TemplateId = Few, Lv = 1 }) },
+        });
         var window = ScreenManager.Instance.CreateMenu<ViewRoleSkillExp>(UIPath.UI_RoleSkillExp)!;
         window.Set(1, 11, 1);
         await Task.Yield();
@@ -231,13 +269,17 @@ public sealed class OtherCompanionsTests
         Player = new();
         int[] here = [11, 12, 13, 14, 15];
         string[] groups = ["11,12", $"[11,{Stranger},12]", $"[{string.Join(',', here)}]"];
-        using var stories = new Exchange<RoleGroupData>(DataManager.Instance.RoleGroupTable,
-            groups.Select((group, place) => (place + 1, new RoleGroupData { id = place + 1, groupRole = group, item = """{"type":1,"id":1,"num":5}""" })));
-        await hear(new PlayerMessage.GetRoleListResp_1004 { MsgRoles = { here.Select(id => new PlayerMessage.MsgRole { Id = id, LastTime = -1, Star = 1 }) } });
+        using var stories = new Exchange<RoleGroupData>(DataManager.Instance.RoleGroupTable, groups.Select((group, place) =>
+            (place + 1, new RoleGroupData { id = place + 1, groupRole = group, item = """{"type":1,"id":1,"num":5}""" })));
+        await hear(new PlayerMessage.GetRoleListResp_1004
+        {
+            MsgRoles = { here.Select(id => new PlayerMessage.MsgRole { Id = id, LastTime = -1, Star = 1 }) },
+        });
         ScreenManager.Instance.CreateMenu(UIPath.UI_RoleGroup);
         await Task.Yield();
         await Task.Yield();
-        var rows = Scene.Current.Find($"{Library}/Panel/Scroll View/Viewport/Content")!.Transform.Children.ToArray().Select(row => row.SceneObject).Where(row => row.IsActive).ToList();
+        var content = Scene.Current.Find($"{Library}/Panel/Scroll View/Viewport/Content")!;
+        var rows = content.Transform.Children.ToArray().Select(row => row.SceneObject).Where(row => row.IsActive).ToList();
         // Whose people are all here come first.
         Assert.Equal([2, 5, 2], rows.Select(row => Shown(row.Find("roles")!)));
         rows[1].Find<Button>("storyBtn")!.Click();
@@ -261,7 +303,8 @@ public sealed class OtherCompanionsTests
         {
             var place = (RectTransform)row.Transform;
             var cells = row.Transform.Children.ToArray().Where(cell => cell.SceneObject.IsActive).Cast<RectTransform>().ToList();
-            var ends = cells.SelectMany(cell => new[] { cell.Rect.X, cell.Rect.Right }.Select(x => place.Parent!.ToLocal(cell.ToWorld(new(x, 0, 0))).X)).ToList();
+            var ends = cells.SelectMany(cell => new[] { cell.Rect.X, cell.Rect.Right }
+                .Select(x => place.Parent!.ToLocal(cell.ToWorld(new(x, 0, 0))).X)).ToList();
             Assert.Equal(ends.Order(), ends);
             Assert.InRange(ends[^1] - ends[0], 0, place.Size.X + .1f);
             return cells.Count;

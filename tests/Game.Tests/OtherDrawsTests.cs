@@ -4,7 +4,10 @@ using Ginkgo;
 
 namespace GameTests;
 
-/// <summary>Draws beside another server: it gives more cards or fewer, knows other companions, and tells of its machines when it likes.</summary>
+/// <summary>
+/// Draws beside another server: it gives more cards or fewer, knows other companions,
+/// and tells of its machines when it likes.
+/// </summary>
 public sealed class OtherDrawsTests
 {
     const int Book = 2, Stranger = 999;
@@ -14,7 +17,9 @@ public sealed class OtherDrawsTests
 
     static bool CanSendAway => Scene.Current.Find($"{Page}/After/FlyBtn")!.IsActive;
 
-    static IEnumerable<SceneObject> CardsOf(string draw) => Scene.Current.Find($"{Terrace}/{draw}_Move")!.Transform.Children.ToArray().Select(way => way.SceneObject).Where(way => way.IsActive);
+    static IEnumerable<SceneObject> CardsOf(string draw) =>
+        Scene.Current.Find($"{Terrace}/{draw}_Move")!.Transform.Children.ToArray()
+            .Select(way => way.SceneObject).Where(way => way.IsActive);
 
     /// <summary>What has no place on the terrace lies in the bag, and what this client can't name leaves none.</summary>
     [Fact]
@@ -66,14 +71,22 @@ public sealed class OtherDrawsTests
     public void What_is_called_free_and_refused_or_paid_for_is_not_offered_again() => HeadlessGame.RunAtLogin(async hear =>
     {
         await Open(hear);
-        await hear(new PlayerMessage.GetVipInfoResp_1571 { IsVip = 1, ConfigVipTqDatas = { new PlayerMessage.ConfigVipTqData { Type = 10, Num = 1 } } });
+        await hear(new PlayerMessage.GetVipInfoResp_1571
+        {
+            IsVip = 1,
+            ConfigVipTqDatas = { new PlayerMessage.ConfigVipTqData { Type = 10, Num = 1 } },
+        });
         var used = DataManager.Instance.EggTable[Book].freeCut;
-        var state = new ActivityMessage.GetTwistedEggDataResp_10001 { MsgTwistedEgg = { new ActivityMessage.MsgTwistedEgg { Id = Book, FreeCount = used } } };
+        var state = new ActivityMessage.GetTwistedEggDataResp_10001
+        {
+            MsgTwistedEgg = { new ActivityMessage.MsgTwistedEgg { Id = Book, FreeCount = used } },
+        };
         await hear(state);
         await Press("Panel/Draws/FreeBtn");
         await hear(new ClientMessage.ErrorResp_2());
         await hear(state);
-        Assert.Equal((false, true), (Scene.Current.Find($"{Page}/Panel/Draws/FreeBtn")!.IsActive, Scene.Current.Find($"{Page}/Panel/Draws/OneBtn")!.IsActive));
+        Assert.Equal((false, true),
+            (Scene.Current.Find($"{Page}/Panel/Draws/FreeBtn")!.IsActive, Scene.Current.Find($"{Page}/Panel/Draws/OneBtn")!.IsActive));
 
         // If the server counts on, it has granted the draw, and the refusal meant something else.
         foreach (var count in (int[])[used + 1, used])
@@ -85,13 +98,19 @@ public sealed class OtherDrawsTests
         await Press("Panel/Draws/FreeBtn");
         await hear(new ClientMessage.ErrorResp_2());
         Assert.False(EggManager.IsFree(Book));
-        await hear(new PlayerMessage.GetVipInfoResp_1571 { IsVip = 1, ConfigVipTqDatas = { new PlayerMessage.ConfigVipTqData { Type = 10, Num = 2 } } });
+        await hear(new PlayerMessage.GetVipInfoResp_1571
+        {
+            IsVip = 1,
+            ConfigVipTqDatas = { new PlayerMessage.ConfigVipTqData { Type = 10, Num = 2 } },
+        });
         Assert.True(EggManager.IsFree(Book));
 
         Scene.Current.Find("UISummon(Clone)/Hub/Lables")!.GetComponent<Tabs>()!.Choose("ChongWuZhaoHuan");
         for (used = 0; used < 2; used++)
         {
-            Google.Protobuf.IMessage news = used == 0 ? new PetMessage.PetGetResp_8109 { ReqType = (int)PetCall.OneForGold } : new ClientMessage.ErrorResp_2();
+            Google.Protobuf.IMessage news = used == 0
+                ? new PetMessage.PetGetResp_8109 { ReqType = (int)PetCall.OneForGold }
+                : new ClientMessage.ErrorResp_2();
             await hear(new PetMessage.PetGetResp_8109 { ReqType = (int)PetCall.Look, UseFreeTimes = used });
             Assert.True(PetManager.HasPerFree);
             ViewPetSummonPanel.instance!.OnSummon(1, isfree: true);
@@ -122,13 +141,18 @@ public sealed class OtherDrawsTests
         await Task.Yield();
         Scene.Current.Find($"UISummon(Clone)/Pages/JiNengNiuDan/Machine/{AtTheDoor}/Below/10")!.GetComponent<Toggle>()!.IsOn = true;
         await Click($"UISummon(Clone)/Pages/JiNengNiuDan/Machine/{AtTheDoor}/yaogan");
-        await hear(new ActivityMessage.TwistedEggTenEvenResp_10003 { MsgTwistedEgg = new() { Id = AtTheDoor }, MsgDropInfo = { Things(10) } });
+        await hear(new ActivityMessage.TwistedEggTenEvenResp_10003
+        {
+            MsgTwistedEgg = new() { Id = AtTheDoor },
+            MsgDropInfo = { Things(10) },
+        });
         await HeadlessGame.Until(() => Scene.Current.Find("UIAddItem(Clone)") != null);
         await hear(Machine(used: 0));
         Assert.True(EggManager.IsFree(AtTheDoor));
         Assert.Single(await HeadlessGame.Sent(10003, () => Click("UIAddItem(Clone)/Panel/FuncBtns/OnceAgain")));
 
-        static ActivityMessage.GetTwistedEggDataResp_10001 Machine(int used) => new() { MsgTwistedEgg = { new ActivityMessage.MsgTwistedEgg { Id = AtTheDoor, FreeCount = used } } };
+        static ActivityMessage.GetTwistedEggDataResp_10001 Machine(int used) =>
+            new() { MsgTwistedEgg = { new ActivityMessage.MsgTwistedEgg { Id = AtTheDoor, FreeCount = used } } };
     });
 
     [Fact]
@@ -138,7 +162,12 @@ public sealed class OtherDrawsTests
         LocalPlayerData.player = new();
         using var machines = new Exchange<TwistedEggData>(DataManager.Instance.EggTable,
         [
-            (Upstairs, new() { id = Upstairs, payWay = """{"type":1,"id":1,"num":5}""", dropPools = $$"""[{"type":4,"id":"?","num":1},7,{"type":5,"id":{{Companion}},"num":1,"weight":3}]""" }),
+            (Upstairs, new()
+            {
+                id = Upstairs,
+                payWay = """{"type":1,"id":1,"num":5}""",
+                dropPools = $$"""[{"type":4,"id":"?","num":1},7,{"type":5,"id":{{Companion}},"num":1,"weight":3}]""",
+            }),
         ]);
         var page = AssetManage.Instance.LoadSceneObject("UIActionNiuDan")!;
         await Task.Yield();
@@ -154,7 +183,12 @@ public sealed class OtherDrawsTests
         LocalPlayerData.player = new() { Id = "1", Money = 1_000_000_000, Jewel = 1_000_000 };
         ScreenManager.Instance.CreateMenu(UIPath.UI_Summon);
         if (isTold)
-            await hear(new ActivityMessage.GetTwistedEggDataResp_10001 { MsgTwistedEgg = { new ActivityMessage.MsgTwistedEgg { Id = Book, FreeCount = 99 } } });
+        {
+            await hear(new ActivityMessage.GetTwistedEggDataResp_10001
+            {
+                MsgTwistedEgg = { new ActivityMessage.MsgTwistedEgg { Id = Book, FreeCount = 99 } },
+            });
+        }
         await Task.Yield();
     }
 
@@ -176,7 +210,9 @@ public sealed class OtherDrawsTests
     static CommonMessage.MsgDropInfo Companion(int id) => new() { Type = ItemType.DATA_JSON_TYPE_ROLE, Id = id, Num = 1 };
 
     static CommonMessage.MsgDropInfo[] Things(int count) =>
-        [.. DataManager.Instance.ItemTable.Keys.Take(count).Select(id => new CommonMessage.MsgDropInfo { Type = ItemType.DATA_JSON_TYPE_ITEM, Id = id, Num = 1 })];
+        [.. DataManager.Instance.ItemTable.Keys.Take(count)
+            .Select(id => new CommonMessage.MsgDropInfo { Type = ItemType.DATA_JSON_TYPE_ITEM, Id = id, Num = 1 })];
 
-    static ActivityMessage.TwistedEggTenEvenResp_10003 Ten(CommonMessage.MsgDropInfo[] drops) => new() { MsgTwistedEgg = new() { Id = Book }, MsgDropInfo = { drops } };
+    static ActivityMessage.TwistedEggTenEvenResp_10003 Ten(CommonMessage.MsgDropInfo[] drops) =>
+        new() { MsgTwistedEgg = new() { Id = Book }, MsgDropInfo = { drops } };
 }

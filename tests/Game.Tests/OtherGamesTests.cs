@@ -18,7 +18,8 @@ public sealed class OtherGamesTests
         foreach (var hasWinner in (bool[])[true, false])
         {
             var game = new PlayerMessage.MsgPaiJuAllData { PlayType = (int)PlayType.Gold, HuPlayerId = hasWinner ? "2" : "" };
-            game.MsgPaiJuPlayerAllInfo.AddRange(Enumerable.Range(1, 4).Select(seat => new PlayerMessage.MsgPaiJuPlayerAllInfo { PlayerId = $"{seat}", Weizhi = seat - 1, MJ = { seat } }));
+            game.MsgPaiJuPlayerAllInfo.AddRange(Enumerable.Range(1, 4).Select(seat =>
+                new PlayerMessage.MsgPaiJuPlayerAllInfo { PlayerId = $"{seat}", Weizhi = seat - 1, MJ = { seat } }));
             ViewPaiJuDetail.Open(new() { PaiJuId = "game" });
             await hear(new PlayerMessage.GetPaiJuAllInfoResp_1402 { PaiJuId = "game", MsgPaiJuAllData = game });
             var window = ScreenManager.Instance.FindMenu<ViewPaiJuDetail>()!;
@@ -54,14 +55,28 @@ public sealed class OtherGamesTests
     public void What_is_left_of_the_old_master_is_shown_if_his_line_tells_it(bool hasLine) => HeadlessGame.RunAtLogin(async _ =>
     {
         var player = LocalPlayerData.player = new() { Id = "1", CreateRoleId = Man };
-        var settlement = new PlayerBroadMessage.PaiJuJieSuanResp_10 { XiaoJieSuanPlayerInfo = { new MsgDataMessage.MsgJieSuanPlayerInfo { MsgPlayerInfo = new() { PlayerId = "1" }, FinalLoseWin = 500 } } };
+        var settlement = new PlayerBroadMessage.PaiJuJieSuanResp_10
+        {
+            XiaoJieSuanPlayerInfo =
+            {
+                new MsgDataMessage.MsgJieSuanPlayerInfo { MsgPlayerInfo = new() { PlayerId = "1" }, FinalLoseWin = 500 },
+            },
+        };
         if (hasLine)
-            settlement.XiaoJieSuanPlayerInfo.Add(new MsgDataMessage.MsgJieSuanPlayerInfo { MsgPlayerInfo = new() { PlayerId = "boss", Money = 1000 }, MJ = { 3 }, Score = -1 });
+        {
+            settlement.XiaoJieSuanPlayerInfo.Add(new MsgDataMessage.MsgJieSuanPlayerInfo
+            {
+                MsgPlayerInfo = new() { PlayerId = "boss", Money = 1000 },
+                MJ = { 3 },
+                Score = -1,
+            });
+        }
         var result = ScreenManager.Instance.CreateMenu<ViewResultNew>("UIResultNew")!;
         result.InitData(PlayType.BossFight, settlement, new() { Difen = 500 }, player, record: null);
         await Task.Yield();
         var life = result.SceneObject.Find("Panel/Challenged/Life")!;
-        Assert.Equal(("-500", hasLine, hasLine), (life.Find<Text>("Damage")!.PlainContent, life.Find("Bar")!.IsActive, life.Find("Percent")!.IsActive));
+        Assert.Equal(("-500", hasLine, hasLine),
+            (life.Find<Text>("Damage")!.PlainContent, life.Find("Bar")!.IsActive, life.Find("Percent")!.IsActive));
         Assert.Equal(hasLine ? "輸 1 張" : "", life.Find<Text>("CardCount")!.PlainContent);
     });
 
@@ -80,7 +95,8 @@ public sealed class OtherGamesTests
         ScreenManager.Instance.CreateMenu("UIWorldGameAward");
         await Task.Yield();
         await Task.Yield();
-        Assert.Equal("第1名", Scene.Current.Find("UIWorldGameAward(Clone)/Panel/Scroll View/Viewport/Content/cell_1/Index")?.GetComponent<Text>()?.PlainContent);
+        var place = Scene.Current.Find("UIWorldGameAward(Clone)/Panel/Scroll View/Viewport/Content/cell_1/Index");
+        Assert.Equal("第1名", place?.GetComponent<Text>()?.PlainContent);
         Log.Written -= Note;
         Assert.Empty(failures);
 
@@ -95,7 +111,8 @@ public sealed class OtherGamesTests
     public void What_a_step_brings_can_be_taken_though_nobody_here_knows_it() => HeadlessGame.RunAtLogin(async hear =>
     {
         LocalPlayerData.player = new() { Id = "1", TotalTrophyNum = 30 };
-        using var steps = new Exchange<RoleGloryData>(DataManager.Instance.RoleGloryTable, [(20, new() { honor = 20, rewardJson = """[{"type":99,"id":1,"num":1}]""" })]);
+        using var steps = new Exchange<RoleGloryData>(DataManager.Instance.RoleGloryTable,
+            [(20, new() { honor = 20, rewardJson = """[{"type":99,"id":1,"num":1}]""" })]);
         var road = ScreenManager.Instance.CreateMenu<ViewFinchGodRoad>(UIPath.UI_FinchGodRoad)!;
         await hear(new PlayerMessage.GetPlayerGloryResp_1011());
         await Task.Yield();
@@ -157,14 +174,22 @@ public sealed class OtherGamesTests
             MsgPaiJuAllData = new()
             {
                 PlayType = (int)mode,
-                MsgPaiJuPlayerAllInfo = { new PlayerMessage.MsgPaiJuPlayerAllInfo { PlayerId = "1" }, new PlayerMessage.MsgPaiJuPlayerAllInfo { PlayerId = "2", MJ = { 9 }, LoseWin = -4 } },
+                MsgPaiJuPlayerAllInfo =
+                {
+                    new PlayerMessage.MsgPaiJuPlayerAllInfo { PlayerId = "1" },
+                    new PlayerMessage.MsgPaiJuPlayerAllInfo { PlayerId = "2", MJ = { 9 }, LoseWin = -4 },
+                },
             },
         });
-        var loser = ScreenManager.Instance.FindMenu<ViewPaiJuDetail>()!.SceneObject.Find("Panel/PaiJuInfo/OtherPlayer")!.Transform.Children.ToArray().First(row => row.SceneObject.IsActive);
+        var others = ScreenManager.Instance.FindMenu<ViewPaiJuDetail>()!.SceneObject.Find("Panel/PaiJuInfo/OtherPlayer")!;
+        var loser = others.Transform.Children.ToArray().First(row => row.SceneObject.IsActive);
         Assert.Equal(isBroke, loser.Find("PoChan")!.SceneObject.IsActive);
     });
 
-    /// <summary>A server may leave out the game's id and who has won it, and tell of three or four equal cards only which one it is. Games of our own have another number as their type.</summary>
+    /// <summary>
+    /// A server may leave out the game's id and who has won it, and tell of three or four equal cards only which one it is.
+    /// Games of our own have another number as their type.
+    /// </summary>
     [Fact]
     public void A_past_game_shows_its_groups_however_they_are_told() => HeadlessGame.RunAtLogin(async hear =>
     {
@@ -179,14 +204,26 @@ public sealed class OtherGamesTests
                 MsgPaiJuPlayerAllInfo =
                 {
                     new PlayerMessage.MsgPaiJuPlayerAllInfo { PlayerId = "2", MJ = { 9 } },
-                    new PlayerMessage.MsgPaiJuPlayerAllInfo { PlayerId = "1", MsgPaiGroupInfo = { Group(1, 5), Group(2, 5), Group(3, 0, 3, 17, 5, 6, 7), Group(4, 0, 3, 16, 29), Group(21, 0) } },
+                    new PlayerMessage.MsgPaiJuPlayerAllInfo
+                    {
+                        PlayerId = "1",
+                        MsgPaiGroupInfo = { Group(1, 5), Group(2, 5), Group(3, 0, 3, 17, 5, 6, 7), Group(4, 0, 3, 16, 29), Group(21, 0) },
+                    },
                 },
             },
         });
-        var groups = ScreenManager.Instance.FindMenu<ViewPaiJuDetail>()!.SceneObject.Find("Panel/PaiJuInfo/PaiXing")!.Transform.Children.ToArray().Where(group => group.SceneObject.IsActive);
-        Assert.Equal(["三條 3", "鐵支 4", "順子 5", "三條 3"], groups.Select(group => $"{group.SceneObject.Find<Text>("Kind")!.PlainContent} {group.Find("Cards")!.Children.ToArray().Count(card => card.SceneObject.IsActive)}"));
+        var list = ScreenManager.Instance.FindMenu<ViewPaiJuDetail>()!.SceneObject.Find("Panel/PaiJuInfo/PaiXing")!;
+        var groups = list.Transform.Children.ToArray().Where(group => group.SceneObject.IsActive);
+        Assert.Equal(["三條 3", "鐵支 4", "順子 5", "三條 3"], groups.Select(Describe));
 
-        static PlayerMessage.MsgPaiGroupInfo Group(int type, int card, params int[] cards) => new() { Type = type, Var = card, Vars = { cards } };
+        static string Describe(Transform group)
+        {
+            var cards = group.Find("Cards")!.Children.ToArray().Count(card => card.SceneObject.IsActive);
+            return $"{group.SceneObject.Find<Text>("Kind")!.PlainContent} {cards}";
+        }
+
+        static PlayerMessage.MsgPaiGroupInfo Group(int type, int card, params int[] cards) =>
+            new() { Type = type, Var = card, Vars = { cards } };
     });
 
     [Fact]
@@ -199,7 +236,11 @@ public sealed class OtherGamesTests
             OtherMsgPlayerInfo = { new MsgDataMessage.MsgPlayerInfo { PlayerId = "boss", CreateRoleId = Woman } },
             RoomInfo = new() { MsgPaiJuInfo = new() },
         };
-        LocalPlayerData.Set(LocalPlayerData.Entry, new GameEngineMessage.EngineIntoGameResp_100002 { PlayType = (int)PlayType.BossFight, MsgDataPlayerIntoRoom = room.ToByteString() });
+        LocalPlayerData.Set(LocalPlayerData.Entry, new GameEngineMessage.EngineIntoGameResp_100002
+        {
+            PlayType = (int)PlayType.BossFight,
+            MsgDataPlayerIntoRoom = room.ToByteString(),
+        });
         var scene = new SceneObject("Fight");
         var boss = scene.AddComponent<FightManager>().localPlayerInfo!.OtherMsgPlayerInfo[0];
         Assert.Equal(("茂伯", 11), (boss.PlayerName, boss.MsgRoleInfo.Id));
@@ -212,12 +253,18 @@ public sealed class OtherGamesTests
     {
         LocalPlayerData.player = new() { Id = "1" };
         using var pieces = new Exchange<RoleFurnitureData>(DataManager.Instance.RoleFurnitureTable,
-            ((int[])[HostFurniture.Desk, HostFurniture.CardSet]).Select(type => (type, new RoleFurnitureData { id = type, type = type, icon = "far", model = "far" })));
+            ((int[])[HostFurniture.Desk, HostFurniture.CardSet]).Select(type =>
+                (type, new RoleFurnitureData { id = type, type = type, icon = "far", model = "far" })));
         var room = new PlayerIntoRoomMessage.PlayerIntoRoomResp
         {
-            MyMsgPlayerInfo = new() { PlayerId = "1" }, RoomInfo = new() { MsgPaiJuInfo = new() { HostPlayerFurnitureUsed = { HostFurniture.Desk, HostFurniture.CardSet } } },
+            MyMsgPlayerInfo = new() { PlayerId = "1" },
+            RoomInfo = new() { MsgPaiJuInfo = new() { HostPlayerFurnitureUsed = { HostFurniture.Desk, HostFurniture.CardSet } } },
         };
-        LocalPlayerData.Set(LocalPlayerData.Entry, new GameEngineMessage.EngineIntoGameResp_100002 { PlayType = (int)PlayType.Gold, MsgDataPlayerIntoRoom = room.ToByteString() });
+        LocalPlayerData.Set(LocalPlayerData.Entry, new GameEngineMessage.EngineIntoGameResp_100002
+        {
+            PlayType = (int)PlayType.Gold,
+            MsgDataPlayerIntoRoom = room.ToByteString(),
+        });
         var scene = new SceneObject("Fight");
         scene.AddComponent<FightManager>();
         Assert.All([HostFurniture.FlatTable, HostFurniture.CardBack], picture => Assert.NotNull(AssetManage.Instance.GetSprite(picture)));
@@ -230,31 +277,55 @@ public sealed class OtherGamesTests
     public void Who_takes_on_the_street_and_what_they_bring_stands_in_the_table() => HeadlessGame.RunAtLogin(async hear =>
     {
         LocalPlayerData.player = new();
-        var rules = new RoomRuleData { type = 1, bossRole = 13, bossName = "海叔", bossInitMoney = 1000, bossChallengeAward = """[["1","1999",10201],[2000,9999,10202]]""" };
+        var rules = new RoomRuleData
+        {
+            type = 1,
+            bossRole = 13,
+            bossName = "海叔",
+            bossInitMoney = 1000,
+            bossChallengeAward = """[["1","1999",10201],[2000,9999,10202]]""",
+        };
         using var other = new Exchange<RoomRuleData>(DataManager.Instance.MatchingRoomTable, [(1, rules)]);
         var window = ScreenManager.Instance.CreateMenu<ViewBossFight>(UIPath.UI_BossFight)!.SceneObject.Find("Panel")!;
         await Task.Yield();
         Assert.Equal("海叔認輸了", window.Find<Text>("Defeat/Sign/Text")!.PlainContent);
-        Assert.All(["Figure", "Defeat/Figure"], figure => Assert.Equal(AssetManage.Instance.GetSprite("lihui13"), window.Find<Image>(figure)!.Sprite));
+        Assert.All(["Figure", "Defeat/Figure"], figure =>
+            Assert.Equal(AssetManage.Instance.GetSprite("lihui13"), window.Find<Image>(figure)!.Sprite));
         window.Find<Button>("Box")!.Click();
-        Assert.Equal(["輸了也有一罐", ""], window.Find("BoxPanel/Gifts")!.GetComponentsBelow<Text>().Where(text => text.SceneObject.Name == "Hint").Select(text => text.PlainContent));
+        var hints = window.Find("BoxPanel/Gifts")!.GetComponentsBelow<Text>().Where(text => text.SceneObject.Name == "Hint");
+        Assert.Equal(["輸了也有一罐", ""], hints.Select(text => text.PlainContent));
         var modes = ScreenManager.Instance.CreateMenu<ViewLobbyGameMode>(UIPath.UI_GameModel)!.SceneObject;
         Assert.StartsWith("海叔", modes.Find<Text>("Panel/GameButton/Viewport/Content/9_1_bossM/Words")!.PlainContent);
     });
 
-    /// <summary>Where somebody has left a room, a server may look for others while the rest sit there, and go on in that room or in another one.</summary>
+    /// <summary>
+    /// Where somebody has left a room, a server may look for others while the rest sit there,
+    /// and go on in that room or in another one.
+    /// </summary>
     [Fact]
     public void Whoever_waits_for_others_at_a_table_can_leave_it_until_the_next_game_begins() => HeadlessGame.RunAtLogin(async hear =>
     {
         LocalPlayerData.player = new() { Id = "1" };
-        var room = new PlayerIntoRoomMessage.PlayerIntoRoomResp { MyMsgPlayerInfo = new() { PlayerId = "1" }, RoomInfo = new() { MsgPaiJuInfo = new() } };
-        var seat = new GameEngineMessage.EngineIntoGameResp_100002 { PlayType = (int)PlayType.Card, MsgDataPlayerIntoRoom = room.ToByteString() };
-        var deal = new PlayerBroadMessage.BroadKaiJuResp_3 { MsgPaiJuInfo = new() { WildCards = { 8 }, MsgMyMahjongInfo = new() { MJ = { 3 } } } };
+        var room = new PlayerIntoRoomMessage.PlayerIntoRoomResp
+        {
+            MyMsgPlayerInfo = new() { PlayerId = "1" },
+            RoomInfo = new() { MsgPaiJuInfo = new() },
+        };
+        var seat = new GameEngineMessage.EngineIntoGameResp_100002
+        {
+            PlayType = (int)PlayType.Card,
+            MsgDataPlayerIntoRoom = room.ToByteString(),
+        };
+        var deal = new PlayerBroadMessage.BroadKaiJuResp_3
+        {
+            MsgPaiJuInfo = new() { WildCards = { 8 }, MsgMyMahjongInfo = new() { MJ = { 3 } } },
+        };
         LocalPlayerData.Set(LocalPlayerData.Entry, seat);
         // Hidden, it hears everything and doesn't begin to draw the table.
         var table = new SceneObject("Fight") { IsActive = false };
         table.AddComponent<FightManager>();
-        foreach (var next in (IMessage[])[new GameEngineMessage.EngineRoomBroadcastResp_100005 { Command = 3, MsgDataBroadcast = deal.ToByteString() }, seat])
+        var start = new GameEngineMessage.EngineRoomBroadcastResp_100005 { Command = 3, MsgDataBroadcast = deal.ToByteString() };
+        foreach (var next in (IMessage[])[start, seat])
         {
             FightNotify.isInGame = true;
             await hear(new GameEngineMessage.WaitingMatchNotifyResp_100007());
@@ -268,7 +339,10 @@ public sealed class OtherGamesTests
         FightNotify.isInGame = false;
     });
 
-    /// <summary>A table was found while the line was lost, or the game has begun without a word about the seat: nobody has to give up what has ended.</summary>
+    /// <summary>
+    /// A table was found while the line was lost, or the game has begun without a word about the seat:
+    /// nobody has to give up what has ended.
+    /// </summary>
     [Fact]
     public void A_search_ends_when_the_player_has_a_game() => HeadlessGame.RunAtLogin(async hear =>
     {
@@ -276,7 +350,8 @@ public sealed class OtherGamesTests
         new SceneObject("Lobby", UIRoot.Instance.Transform).AddComponent<FightNotify>();
         await Task.Yield();
         await Task.Yield();
-        foreach (var news in (IMessage[])[new PlayerMessage.CheckIntoGameResp_1016 { State = Whereabouts.Playing }, new GameEngineMessage.EngineRoomBroadcastResp_100005 { Command = 3 }])
+        var start = new GameEngineMessage.EngineRoomBroadcastResp_100005 { Command = 3 };
+        foreach (var news in (IMessage[])[new PlayerMessage.CheckIntoGameResp_1016 { State = Whereabouts.Playing }, start])
         {
             await hear(new GameEngineMessage.WaitingMatchNotifyResp_100007());
             Assert.NotNull(ScreenManager.Instance.FindMenu<ViewGameMatch>());
@@ -289,13 +364,24 @@ public sealed class OtherGamesTests
     public void Cards_that_cannot_be_laid_hold_no_news_back_for_long() => HeadlessGame.RunAtLogin(async hear =>
     {
         LocalPlayerData.player = new() { Id = "1" };
-        var room = new PlayerIntoRoomMessage.PlayerIntoRoomResp { MyMsgPlayerInfo = new() { PlayerId = "1" }, RoomInfo = new() { MsgPaiJuInfo = new() } };
-        LocalPlayerData.Set(LocalPlayerData.Entry, new GameEngineMessage.EngineIntoGameResp_100002 { PlayType = (int)PlayType.Gold, MsgDataPlayerIntoRoom = room.ToByteString() });
+        var room = new PlayerIntoRoomMessage.PlayerIntoRoomResp
+        {
+            MyMsgPlayerInfo = new() { PlayerId = "1" },
+            RoomInfo = new() { MsgPaiJuInfo = new() },
+        };
+        LocalPlayerData.Set(LocalPlayerData.Entry, new GameEngineMessage.EngineIntoGameResp_100002
+        {
+            PlayType = (int)PlayType.Gold,
+            MsgDataPlayerIntoRoom = room.ToByteString(),
+        });
         var table = new SceneObject("Fight") { IsActive = false };
         table.AddComponent<FightManager>();
         var screen = AssetManage.Instance.LoadSceneObject("UIFight")!;
         await Task.Yield();
-        var deal = new PlayerBroadMessage.BroadKaiJuResp_3 { MsgPaiJuInfo = new() { MsgMyMahjongInfo = new() { MJ = { 999 } }, WildCards = { 8 } } };
+        var deal = new PlayerBroadMessage.BroadKaiJuResp_3
+        {
+            MsgPaiJuInfo = new() { MsgMyMahjongInfo = new() { MJ = { 999 } }, WildCards = { 8 } },
+        };
         await hear(new GameEngineMessage.EngineRoomBroadcastResp_100005 { Command = 3, MsgDataBroadcast = deal.ToByteString() });
         Assert.False(NetControl.excuteMessager);
         await Scene.Current.Timers.Wait(11);
@@ -306,27 +392,44 @@ public sealed class OtherGamesTests
 
     /// <summary>Servers list all modes, and say of each when it is open.</summary>
     [Fact]
-    public void A_mode_that_opens_tomorrow_has_its_base_score_is_closed_and_keeps_nobody_from_a_game_that_runs() => HeadlessGame.RunAtLogin(async hear =>
-    {
-        const long Day = TimeSpan.MillisecondsPerDay;
-        var now = ServerTimeManager.GetServerUnixTime();
-        LocalPlayerData.player = new();
-        var evening = new PlayerMessage.MsgLimitGameData { PlayType = (int)PlayType.BossFight, StartTime = now + Day, GameStar = now + Day, GameEnd = now + 2 * Day, EndTime = now + 2 * Day, EndPoints = 500 };
-        var window = ScreenManager.Instance.CreateMenu<ViewBossFight>(UIPath.UI_BossFight)!;
-        await Task.Yield();
-        await hear(new PlayerMessage.GetLimitGameResp_1514 { GameData = { evening } });
-        Assert.Equal(500, FightKit.GetEndPoint(PlayType.BossFight));
-        Assert.False(window.SceneObject.Find("Panel/Limit")!.IsActive);
-        // The event may end before the hours of its table do.
-        await hear(new PlayerMessage.GetLimitGameResp_1514 { GameData = { new PlayerMessage.MsgLimitGameData(evening) { StartTime = now - Day, GameStar = now - Day, EndTime = now - 1 } } });
-        await HeadlessGame.Until(() => window.SceneObject.Find("Panel/OverTime")!.IsActive);
+    public void A_mode_that_opens_tomorrow_has_its_base_score_is_closed_and_keeps_nobody_from_a_game_that_runs() =>
+        HeadlessGame.RunAtLogin(async hear =>
+        {
+            const long Day = TimeSpan.MillisecondsPerDay;
+            var now = ServerTimeManager.GetServerUnixTime();
+            LocalPlayerData.player = new();
+            var evening = new PlayerMessage.MsgLimitGameData
+            {
+                PlayType = (int)PlayType.BossFight,
+                StartTime = now + Day,
+                GameStar = now + Day,
+                GameEnd = now + 2 * Day,
+                EndTime = now + 2 * Day,
+                EndPoints = 500,
+            };
+            var window = ScreenManager.Instance.CreateMenu<ViewBossFight>(UIPath.UI_BossFight)!;
+            await Task.Yield();
+            await hear(new PlayerMessage.GetLimitGameResp_1514 { GameData = { evening } });
+            Assert.Equal(500, FightKit.GetEndPoint(PlayType.BossFight));
+            Assert.False(window.SceneObject.Find("Panel/Limit")!.IsActive);
+            // The event may end before the hours of its table do.
+            var over = new PlayerMessage.MsgLimitGameData(evening) { StartTime = now - Day, GameStar = now - Day, EndTime = now - 1 };
+            await hear(new PlayerMessage.GetLimitGameResp_1514 { GameData = { over } });
+            await HeadlessGame.Until(() => window.SceneObject.Find("Panel/OverTime")!.IsActive);
 
-        // Whoever has a game goes on with that one.
-        var asked = await HeadlessGame.Sent(1002, () => hear(new PlayerMessage.CheckIntoGameResp_1016 { Result = 1, PlayType = (int)PlayType.Gold }));
-        Assert.Equal((int)PlayType.Gold, PlayerMessage.StartMatchingReq_1002.Parser.ParseFrom(Assert.Single(asked).Payload.Span).PlayType);
-        // With a search the lobby goes on.
-        Assert.Empty(await HeadlessGame.Sent(1002, () => hear(new PlayerMessage.CheckIntoGameResp_1016 { Result = 1, State = Whereabouts.Searching, PlayType = (int)PlayType.Gold })));
-    });
+            // Whoever has a game goes on with that one.
+            var asked = await HeadlessGame.Sent(1002, () =>
+                hear(new PlayerMessage.CheckIntoGameResp_1016 { Result = 1, PlayType = (int)PlayType.Gold }));
+            var match = PlayerMessage.StartMatchingReq_1002.Parser.ParseFrom(Assert.Single(asked).Payload.Span);
+            Assert.Equal((int)PlayType.Gold, match.PlayType);
+            // With a search the lobby goes on.
+            Assert.Empty(await HeadlessGame.Sent(1002, () => hear(new PlayerMessage.CheckIntoGameResp_1016
+            {
+                Result = 1,
+                State = Whereabouts.Searching,
+                PlayType = (int)PlayType.Gold,
+            })));
+        });
 
     /// <summary>Far servers answer late.</summary>
     [Fact]
@@ -340,7 +443,10 @@ public sealed class OtherGamesTests
         Assert.False(master.SceneObject.Find("Panel/Say")!.IsActive);
 
         ScreenManager.Instance.CloseAll();
-        await hear(new PlayerMessage.GetLimitGameResp_1514 { GameData = { new PlayerMessage.MsgLimitGameData { PlayType = (int)PlayType.SuperFight, EndTime = long.MaxValue } } });
+        await hear(new PlayerMessage.GetLimitGameResp_1514
+        {
+            GameData = { new PlayerMessage.MsgLimitGameData { PlayType = (int)PlayType.SuperFight, EndTime = long.MaxValue } },
+        });
         // The cup keeps its own hours.
         foreach (var mode in (string[])[Mode, Cup])
         {
@@ -370,11 +476,16 @@ public sealed class OtherGamesTests
                 PlayerManager.OnChangeInvitePlayTypeReq_1594(mode);
             return Task.CompletedTask;
         });
-        Assert.Equal([PlayType.UnionWar, PlayType.FriendFight], told.Select(frame => (PlayType)PlayerMessage.ChangeInvitePlayTypeReq_1594.Parser.ParseFrom(frame.Payload.Span).PlayType));
+        Assert.Equal([PlayType.UnionWar, PlayType.FriendFight],
+            told.Select(frame => (PlayType)PlayerMessage.ChangeInvitePlayTypeReq_1594.Parser.ParseFrom(frame.Payload.Span).PlayType));
 
         await hear(new PlayerMessage.InviteInfoResp_1590 { State = 3 });
         Assert.Equal("2", PlayerManager.PartnerId);
-        await hear(new PlayerMessage.PlayerDataUpdateResp_1001 { Type = { PlayerMessage.MsgPlayer.NewRoomInviteIdFieldNumber }, MsgPlayer = new() });
+        await hear(new PlayerMessage.PlayerDataUpdateResp_1001
+        {
+            Type = { PlayerMessage.MsgPlayer.NewRoomInviteIdFieldNumber },
+            MsgPlayer = new(),
+        });
         Assert.False(PlayerManager.HasPartner);
     });
 }

@@ -18,23 +18,29 @@ public sealed class OtherOffersTests
     static string[] TakeGains()
     {
         const string Window = "UIAddItem(Clone)";
-        var cells = Scene.Current.Find($"{Window}/Panel/Scroll View/Viewport/Content")?.Transform.Children.ToArray().Where(cell => cell.Name.EndsWith("(Clone)", StringComparison.Ordinal));
+        var cells = Scene.Current.Find($"{Window}/Panel/Scroll View/Viewport/Content")?.Transform.Children.ToArray()
+            .Where(cell => cell.Name.EndsWith("(Clone)", StringComparison.Ordinal));
         string[] gains = [.. cells?.Select(cell => cell.SceneObject.Find<Text>("num")!.PlainContent) ?? []];
         Scene.Current.Find(Window)?.Destroy();
         return gains;
     }
 
     [Fact]
-    public void A_membership_brings_what_its_server_says_and_a_delivery_of_an_unknown_kind_nothing() => HeadlessGame.RunAtLogin(async hear =>
-    {
-        const int Membership = 701, Pack = 13, UnknownKind = 3;
-        Player = new() { Id = "1" };
-        await hear(new PlayerMessage.GetVipInfoResp_1571 { VipLbId = Membership, BuyAward = { new SubGoodsMessage.ItemMsgData { Type = Gold, Id = Gold, Num = 70 } } });
-        await hear(Bought(Membership));
-        Assert.Equal(["x70"], TakeGains());
-        await hear(Bought(Pack, UnknownKind));
-        Assert.Empty(TakeGains());
-    });
+    public void A_membership_brings_what_its_server_says_and_a_delivery_of_an_unknown_kind_nothing() =>
+        HeadlessGame.RunAtLogin(async hear =>
+        {
+            const int Membership = 701, Pack = 13, UnknownKind = 3;
+            Player = new() { Id = "1" };
+            await hear(new PlayerMessage.GetVipInfoResp_1571
+            {
+                VipLbId = Membership,
+                BuyAward = { new SubGoodsMessage.ItemMsgData { Type = Gold, Id = Gold, Num = 70 } },
+            });
+            await hear(Bought(Membership));
+            Assert.Equal(["x70"], TakeGains());
+            await hear(Bought(Pack, UnknownKind));
+            Assert.Empty(TakeGains());
+        });
 
     /// <summary>Some servers tell whoever has paid, others whoever has got it.</summary>
     [Fact]
@@ -50,7 +56,11 @@ public sealed class OtherOffersTests
         Assert.NotEmpty(TakeGains());
 
         await Give();
-        await hear(new PlayerMessage.PlayerDataUpdateResp_1001 { Type = { PlayerMessage.MsgPlayer.MsgGoodsBuyLimitFieldNumber }, MsgPlayer = new() });
+        await hear(new PlayerMessage.PlayerDataUpdateResp_1001
+        {
+            Type = { PlayerMessage.MsgPlayer.MsgGoodsBuyLimitFieldNumber },
+            MsgPlayer = new(),
+        });
         clock.Advance(TimeSpan.FromSeconds(20));
         await hear(Bought(Pack));
         Assert.NotEmpty(TakeGains());
@@ -102,8 +112,9 @@ public sealed class OtherOffersTests
         foreach (var goods in (int[])[Known, Unknown])
             Cashier.Order(goods);
         Main.Host = null;
-        Assert.Equal(["早茶 2.5 tea", "利是 5 packet"], host.Heard.Where(request => $"{request["eventName"]}" == "STORE_BUY").Select(request => request["eventParams"]!)
-            .Select(told => $"{told["STORE_BUY_ITEM_NAME"]} {told["STORE_BUY_PRICE"]} {told["STORE_BUY_RESOURCE_ID"]}"));
+        var told = host.Heard.Where(request => $"{request["eventName"]}" == "STORE_BUY").Select(request => request["eventParams"]!);
+        Assert.Equal(["早茶 2.5 tea", "利是 5 packet"], told.Select(sale =>
+            $"{sale["STORE_BUY_ITEM_NAME"]} {sale["STORE_BUY_PRICE"]} {sale["STORE_BUY_RESOURCE_ID"]}"));
     });
 
     [Fact]
@@ -132,13 +143,25 @@ public sealed class OtherOffersTests
     {
         const int Pack = 713;
         Player = new();
-        await hear(new ActivityMessage.actResp_10000 { ActData = { new ActivityMessage.ActData { ActType = (int)ActivityType.ThreeDayCard, ActTypeId = 1, LbId = Pack } } });
-        await hear(new ActivityMessage.redThreeDayResp_10819 { ActTypeId = 1, CurDay = 1, ConfigThreeDayData = { new TablesMessage.ConfigThreeDayData { Id = 1, Days = 1 } } });
+        await hear(new ActivityMessage.actResp_10000
+        {
+            ActData = { new ActivityMessage.ActData { ActType = (int)ActivityType.ThreeDayCard, ActTypeId = 1, LbId = Pack } },
+        });
+        await hear(new ActivityMessage.redThreeDayResp_10819
+        {
+            ActTypeId = 1,
+            CurDay = 1,
+            ConfigThreeDayData = { new TablesMessage.ConfigThreeDayData { Id = 1, Days = 1 } },
+        });
         var page = AssetManage.Instance.LoadSceneObject("UIActionFirstCharge_1")!;
         page.GetComponent<Game.Hall.ActivityBase>()!.ActTypeId = 1;
         await Task.Yield();
-        Assert.Equal((true, true, false), (page.Find("Panel/Offer")!.IsActive, page.Find("Panel/LabelBtn/Day_1")!.IsActive, page.Find("Panel/LabelBtn/Day_2")!.IsActive));
-        await hear(new ShopMessage.GetGoodsDataResp_3010 { MsgGoodsBuyLimit = { new PlayerMessage.MsgGoodsBuyLimit { GoodId = Pack, BuyNum = 1 } } });
+        Assert.Equal((true, true, false),
+            (page.Find("Panel/Offer")!.IsActive, page.Find("Panel/LabelBtn/Day_1")!.IsActive, page.Find("Panel/LabelBtn/Day_2")!.IsActive));
+        await hear(new ShopMessage.GetGoodsDataResp_3010
+        {
+            MsgGoodsBuyLimit = { new PlayerMessage.MsgGoodsBuyLimit { GoodId = Pack, BuyNum = 1 } },
+        });
         Assert.Equal((false, true), (page.Find("Panel/Offer")!.IsActive, page.Find("Panel/Take")!.IsActive));
     });
 
@@ -169,7 +192,10 @@ public sealed class OtherOffersTests
         var goods = DataManager.Instance.GoodsTable[Pack];
         var price = goods.dcRmb;
         Player = new();
-        await hear(new ActivityMessage.actResp_10000 { ActData = { new ActivityMessage.ActData { ActType = (int)ActivityType.YiYuanLiBao, ActTypeId = 1, LbId = Pack } } });
+        await hear(new ActivityMessage.actResp_10000
+        {
+            ActData = { new ActivityMessage.ActData { ActType = (int)ActivityType.YiYuanLiBao, ActTypeId = 1, LbId = Pack } },
+        });
         goods.dcRmb = 0;
         var page = AssetManage.Instance.LoadSceneObject("Act_OpenGiftBag")!;
         page.GetComponent<Game.Hall.ActivityBase>()!.ActTypeId = 1;
@@ -186,7 +212,8 @@ public sealed class OtherOffersTests
         await hear(new ShopMessage.GetLimitedGiftsResp_3008 { Gift = { Parcel(1), Parcel(2), Parcel(1) } });
         var labels = ScreenManager.Instance.CreateMenu<ViewLimitGiftBag>(UIPath.UI_LimitGiftBag)!.SceneObject.Find("BackGroud/Labels")!;
         await Task.Yield();
-        Assert.Equal(["1", "2"], labels.Transform.Children.ToArray().Where(label => label.SceneObject.IsActive).Select(label => label.Name));
+        var shown = labels.Transform.Children.ToArray().Where(label => label.SceneObject.IsActive);
+        Assert.Equal(["1", "2"], shown.Select(label => label.Name));
 
         ShopMessage.MsgLimitedGift Parcel(int id) => new() { Id = id, Data = new() { LbType = PackType.OfPedlar, EndTime = end } };
     });
@@ -239,7 +266,10 @@ public sealed class OtherOffersTests
 
         var auction = AssetManage.Instance.LoadSceneObject(UIPath.UI_Auction)!;
         var lots = DataManager.Instance.AuctionActAwardTable.Keys.Take(Count).ToArray();
-        await hear(new ActivityMessage.getAuctionInfoResp_10805 { Data = { new[] { Unknown, lots[0] }.Concat(lots).Select(lot => new ActivityMessage.MsgAuctionData { Id = lot }) } });
+        await hear(new ActivityMessage.getAuctionInfoResp_10805
+        {
+            Data = { new[] { Unknown, lots[0] }.Concat(lots).Select(lot => new ActivityMessage.MsgAuctionData { Id = lot }) },
+        });
         AssertFits(auction.Find<RectTransform>("Panel/Content")!, Count);
 
         static async Task AssertRoom(string page, string list, int count)
@@ -253,7 +283,9 @@ public sealed class OtherOffersTests
         {
             var rows = room.Children.ToArray().Where(row => row.SceneObject.IsActive).Cast<RectTransform>().ToArray();
             Assert.Equal(count, rows.Length);
-            Assert.All(rows.SelectMany(row => new[] { row.Rect.Min, row.Rect.Max }.Select(corner => room.ToLocal(row.ToWorld(new(corner, 0))))), corner =>
+            var corners = rows.SelectMany(row =>
+                new[] { row.Rect.Min, row.Rect.Max }.Select(corner => room.ToLocal(row.ToWorld(new(corner, 0)))));
+            Assert.All(corners, corner =>
             {
                 Assert.InRange(corner.X, room.Rect.Min.X - 1, room.Rect.Max.X + 1);
                 Assert.InRange(corner.Y, room.Rect.Min.Y - 1, room.Rect.Max.Y + 1);
@@ -290,14 +322,19 @@ public sealed class OtherOffersTests
     {
         const int Sold = 1;
         Player = new();
-        using var cards = new Exchange<DailyGiftRewardData>(DataManager.Instance.dailyGiftRewardTable, [(Sold, DataManager.Instance.dailyGiftRewardTable[Sold])]);
+        using var cards = new Exchange<DailyGiftRewardData>(DataManager.Instance.dailyGiftRewardTable,
+            [(Sold, DataManager.Instance.dailyGiftRewardTable[Sold])]);
         var panels = AssetManage.Instance.LoadSceneObject("UIActivityMonthCardNew")!.Find("Panel")!;
         await Task.Yield();
-        Assert.Equal([$"{Sold}"], panels.Transform.Children.ToArray().Where(panel => panel.SceneObject.IsActive).Select(panel => panel.Name));
+        var shown = panels.Transform.Children.ToArray().Where(panel => panel.SceneObject.IsActive);
+        Assert.Equal([$"{Sold}"], shown.Select(panel => panel.Name));
         using var goods = new Exchange<GoodsData>(DataManager.Instance.GoodsTable, []);
         await hear(new ActivityMessage.GetDailyGiftDataResp_10803());
         Assert.False(panels.Find($"{Sold}")!.IsActive);
-        await hear(new ActivityMessage.GetDailyGiftDataResp_10803 { MsgDailyGift = { new ActivityMessage.MsgDailyGift { Type = Sold, EndTime = ServerTimeManager.GetServerUnixTime() + 1000 } } });
+        await hear(new ActivityMessage.GetDailyGiftDataResp_10803
+        {
+            MsgDailyGift = { new ActivityMessage.MsgDailyGift { Type = Sold, EndTime = ServerTimeManager.GetServerUnixTime() + 1000 } },
+        });
         Assert.True(panels.Find($"{Sold}/FuncBtn/LingQu")!.IsShown);
     });
 
@@ -311,10 +348,15 @@ public sealed class OtherOffersTests
         Player = new() { Id = "1", CreateRoleId = Man };
         Preferences.Player.Set("SeckillGift_1", 0);
         ViewSeckillGift.CreateSeckillGift(null);
-        await hear(new ActivityMessage.xsmsInfoResp_10822 { ActTypeId = 1, ConfigData = { new TablesMessage.ConfigXsMsData { LbId = Pack } } });
+        await hear(new ActivityMessage.xsmsInfoResp_10822
+        {
+            ActTypeId = 1,
+            ConfigData = { new TablesMessage.ConfigXsMsData { LbId = Pack } },
+        });
         goods.commodity = things;
         var gifts = ScreenManager.Instance.FindMenu<ViewSeckillGift>()!.SceneObject.Find("Panel/GiftBoxRoot")!;
-        Assert.Equal(["x2", "x70"], gifts.Find("ItemPanel/ItemRoot")!.Transform.Children.ToArray().Where(cell => cell.SceneObject.IsActive).Select(cell => cell.SceneObject.Find<Text>("num")!.PlainContent));
+        var cells = gifts.Find("ItemPanel/ItemRoot")!.Transform.Children.ToArray().Where(cell => cell.SceneObject.IsActive);
+        Assert.Equal(["x2", "x70"], cells.Select(cell => cell.SceneObject.Find<Text>("num")!.PlainContent));
         Assert.False(gifts.Find("Jewel")!.IsActive);
     });
 }

@@ -21,10 +21,15 @@ public sealed class OtherPeopleTests
             await Task.Yield();
             await Task.Yield();
             var window = ScreenManager.Instance.FindMenu<ViewPersionSystem>()!;
-            await hear(new PlayerMessage.GetOhterPlayerInfoResp_1010 { MsgOhterPlayer = new() { Id = id, Name = "陳伯", WishData = { new PlayerMessage.MsgWishData { Pos = 1, ClothingId = DataManager.Instance.RoleClothesTable.Keys.First() } } } });
+            var wish = new PlayerMessage.MsgWishData { Pos = 1, ClothingId = DataManager.Instance.RoleClothesTable.Keys.First() };
+            await hear(new PlayerMessage.GetOhterPlayerInfoResp_1010
+            {
+                MsgOhterPlayer = new() { Id = id, Name = "陳伯", WishData = { wish } },
+            });
             Assert.False(window.SceneObject.Find("Mask")!.IsActive);
             var facts = window.SceneObject.Find("Panel/Page/Detail/PlayerInfo")!;
-            Assert.Equal(("陳伯", false, true), (facts.Find<Text>("Name/msg")!.PlainContent, facts.Find("IDNumCopy")!.IsActive, facts.Find("OtherMsg/Btns")!.IsActive));
+            Assert.Equal(("陳伯", false, true),
+                (facts.Find<Text>("Name/msg")!.PlainContent, facts.Find("IDNumCopy")!.IsActive, facts.Find("OtherMsg/Btns")!.IsActive));
             var reports = await HeadlessGame.Sent(1020, async () =>
             {
                 facts.Find<Button>("OtherMsg/Btns/Report")!.Click();
@@ -32,7 +37,8 @@ public sealed class OtherPeopleTests
                 await Task.Yield();
                 ScreenManager.Instance.FindMenu<ViewReport>()!.SceneObject.Find<Button>("Panel/Send")!.Click();
             });
-            Assert.Equal(Other, PlayerMessage.ComplaintPlayerReq_1020.Parser.ParseFrom(Assert.Single(reports).Payload.Span).ComplaintPlayerId);
+            var report = PlayerMessage.ComplaintPlayerReq_1020.Parser.ParseFrom(Assert.Single(reports).Payload.Span);
+            Assert.Equal(Other, report.ComplaintPlayerId);
             ScreenManager.Instance.CloseAll();
             await Task.Yield();
         }
@@ -41,6 +47,15 @@ public sealed class OtherPeopleTests
     [Fact]
     public void A_friends_card_shows_nothing_of_the_friend_before() => HeadlessGame.RunAtLogin(async hear =>
     {
+        string[] parts =
+        [
+            "PlayerInfo/HeadImg/HeadBox",
+            "Page/Detail/RoleInfo/HeadImg/img",
+            "Page/Detail/RoleInfo/RoleName",
+            "Page/Detail/RoleInfo/Tmp",
+            "Page/Detail/PetInfo",
+            "Page/Detail/GameInfo/Cup/Emblem",
+        ];
         var tables = DataManager.Instance;
         LocalPlayerData.player = new() { Id = "1" };
         await hear(new FriendMessage.GetFriendsResp_4201 { MsgFriendEntry = { Friend("2"), Friend("3") } });
@@ -50,20 +65,23 @@ public sealed class OtherPeopleTests
         foreach (var (id, isKnown) in new[] { ("2", true), ("3", false) })
         {
             window.Find<Button>($"Page/Friend/Players/Viewport/Content/{id}")!.Click();
+            var garment = isKnown ? tables.RoleClothesTable.Keys.First() : Unknown;
             // The second one's record has no id.
             await hear(new PlayerMessage.GetOhterPlayerInfoResp_1010
             {
                 MsgOhterPlayer = new()
                 {
                     Id = isKnown ? id : "", UseHeadBoxId = isKnown ? 1 : Unknown, TotalTrophyNum = isKnown ? 1 : -1,
-                    MsgRole = new() { Id = isKnown ? 11 : Unknown, LastTime = 1 }, PetFightTId = isKnown ? tables.PetTable.Keys.First() : Unknown,
-                    WishData = { new PlayerMessage.MsgWishData { Pos = 1, ClothingId = isKnown ? tables.RoleClothesTable.Keys.First() : Unknown } },
+                    MsgRole = new() { Id = isKnown ? 11 : Unknown, LastTime = 1 },
+                    PetFightTId = isKnown ? tables.PetTable.Keys.First() : Unknown,
+                    WishData = { new PlayerMessage.MsgWishData { Pos = 1, ClothingId = garment } },
                 },
             });
-            foreach (var part in new[] { "PlayerInfo/HeadImg/HeadBox", "Page/Detail/RoleInfo/HeadImg/img", "Page/Detail/RoleInfo/RoleName", "Page/Detail/RoleInfo/Tmp", "Page/Detail/PetInfo", "Page/Detail/GameInfo/Cup/Emblem" })
+            foreach (var part in parts)
                 Assert.Equal((part, isKnown), (part, window.Find($"Panel/{part}")!.IsShown));
             window.Find<Tabs>("Panel/Label")!.Choose("Wish");
-            Assert.Equal((!isKnown, isKnown), (window.Find("Panel/Page/Wish/Empty")!.IsActive, window.Find("Panel/Page/Wish/Root/0")!.IsActive));
+            Assert.Equal((!isKnown, isKnown),
+                (window.Find("Panel/Page/Wish/Empty")!.IsActive, window.Find("Panel/Page/Wish/Root/0")!.IsActive));
             window.Find<Tabs>("Panel/Label")!.Choose("Detail");
         }
 
@@ -85,13 +103,29 @@ public sealed class OtherPeopleTests
         await Task.Yield();
         await hear(new PlayerMessage.GetOhterPlayerInfoResp_1010
         {
-            MsgOhterPlayer = new() { Id = "2", Name = "陳伯", CreateRoleId = 3, PetFightTId = Unknown, CreateRoleClothing = { new PlayerMessage.MsgClothing { Id = Unknown } } },
+            MsgOhterPlayer = new()
+            {
+                Id = "2",
+                Name = "陳伯",
+                CreateRoleId = 3,
+                PetFightTId = Unknown,
+                CreateRoleClothing = { new PlayerMessage.MsgClothing { Id = Unknown } },
+            },
         });
         var window = ScreenManager.Instance.FindMenu<ViewPersionSystem>()!.SceneObject;
         Assert.Equal("陳伯", window.Find<Text>("Panel/Page/Detail/PlayerInfo/Name/msg")!.PlainContent);
         window.Find<Tabs>("Panel/Label")!.Choose("Pet");
-        await hear(new PetMessage.GetOtherPetListResp_8111 { PlayerId = "2", MsgPets = { new PetMessage.MsgSimplePet { TId = DataManager.Instance.PetTable.Keys.First(), Level = 1 }, new PetMessage.MsgSimplePet { TId = Unknown } } });
-        Assert.Single(window.Find("Panel/Page/Pet/Scroll View/Viewport/Content")!.Transform.Children.ToArray(), cell => cell.SceneObject.IsActive);
+        await hear(new PetMessage.GetOtherPetListResp_8111
+        {
+            PlayerId = "2",
+            MsgPets =
+            {
+                new PetMessage.MsgSimplePet { TId = DataManager.Instance.PetTable.Keys.First(), Level = 1 },
+                new PetMessage.MsgSimplePet { TId = Unknown },
+            },
+        });
+        Assert.Single(window.Find("Panel/Page/Pet/Scroll View/Viewport/Content")!.Transform.Children.ToArray(),
+            cell => cell.SceneObject.IsActive);
     });
 
     /// <summary>The same row shows one after the other.</summary>
@@ -131,10 +165,17 @@ public sealed class OtherPeopleTests
         var facts = Scene.Current.Find("UIPersionSystem(Clone)/Panel/Page/Detail/PlayerInfo")!;
         foreach (var (number, isKnown) in new[] { (2, true), (Unknown, false) })
         {
-            PlayerFacts.Show(facts, new() { UseHeadBoxId = number, NewTitleId = number, MsgAssociation = new() { AssociationId = 7, AssociationName = "茶會", IconId = number } });
+            PlayerFacts.Show(facts, new()
+            {
+                UseHeadBoxId = number,
+                NewTitleId = number,
+                MsgAssociation = new() { AssociationId = 7, AssociationName = "茶會", IconId = number },
+            });
             Assert.Equal((isKnown, !isKnown), (facts.Find("HeadImg/headBox")!.IsActive, facts.Find("HeadImg/frame")!.IsActive));
-            Assert.Equal((isKnown, !isKnown), (facts.Find("PlayerTitle/TitleAnim")!.IsActive, facts.Find("PlayerTitle/TitleHint")!.IsActive));
-            Assert.Equal(AssetManage.Instance.GetSprite(isKnown ? "Conf_Icon_2" : "Conf_Icon_1"), facts.Find<Image>("AssociationInfo/Icon")!.Sprite);
+            Assert.Equal((isKnown, !isKnown),
+                (facts.Find("PlayerTitle/TitleAnim")!.IsActive, facts.Find("PlayerTitle/TitleHint")!.IsActive));
+            Assert.Equal(AssetManage.Instance.GetSprite(isKnown ? "Conf_Icon_2" : "Conf_Icon_1"),
+                facts.Find<Image>("AssociationInfo/Icon")!.Sprite);
         }
     });
 
@@ -149,7 +190,11 @@ public sealed class OtherPeopleTests
         await HeadlessGame.Until(() => home.GetComponents<AudioSource>().Count <= 1);
         foreach (var (count, hasMore) in new[] { (3, true), (4, false), (7, true) })
         {
-            await hear(new FriendMessage.GetFollowedFriendsResp_4207 { PageNo = 1, MsgFriendEntry = { Enumerable.Range(2, count).Select(id => new FriendMessage.MsgFriendEntry { FriendId = $"{id}" }) } });
+            await hear(new FriendMessage.GetFollowedFriendsResp_4207
+            {
+                PageNo = 1,
+                MsgFriendEntry = { Enumerable.Range(2, count).Select(id => new FriendMessage.MsgFriendEntry { FriendId = $"{id}" }) },
+            });
             Assert.Equal((count, hasMore), (count, window.Find("Page/Friend/LR")!.IsActive));
             Assert.True(home.GetComponents<AudioSource>().Count <= 1);
         }
@@ -171,10 +216,21 @@ public sealed class OtherPeopleTests
         {
             await hear(new PlayerMessage.GetOhterPlayerInfoResp_1010
             {
-                MsgOhterPlayer = new() { Id = "2", MsgDaHuPaiData = new() { HisType = (int)Game.Fight.CardCategory.Straight, MJ = { hand }, MsgPaiGroupInfo = { new PlayerMessage.MsgPaiGroupInfo { Type = 3, Vars = { group } } }, HuPai = 5 } },
+                MsgOhterPlayer = new()
+                {
+                    Id = "2",
+                    MsgDaHuPaiData = new()
+                    {
+                        HisType = (int)Game.Fight.CardCategory.Straight,
+                        MJ = { hand },
+                        MsgPaiGroupInfo = { new PlayerMessage.MsgPaiGroupInfo { Type = 3, Vars = { group } } },
+                        HuPai = 5,
+                    },
+                },
             });
-            var cards = window.Find("Panel/Page/Detail/OtherInfo/PanXing")!.Transform.Children.ToArray().Where(card => card.SceneObject.IsActive).ToArray();
-            Assert.Equal((5, true), (cards.Length, straight.SetEquals(cards.Select(card => card.SceneObject.GetComponent<Image>()!.Sprite))));
+            var cards = window.Find("Panel/Page/Detail/OtherInfo/PanXing")!.Transform.Children.ToArray()
+                .Where(card => card.SceneObject.IsActive).Select(card => card.SceneObject.GetComponent<Image>()!.Sprite).ToArray();
+            Assert.Equal((5, true), (cards.Length, straight.SetEquals(cards)));
         }
     });
 
@@ -185,7 +241,11 @@ public sealed class OtherPeopleTests
         var garments = DataManager.Instance.RoleClothesTable.Values.Take(2).ToArray();
         foreach (var (named, granted) in new[] { ((int[])[garments[1].id], ",1"), ([], "1,1") })
         {
-            await hear(new FriendMessage.GetFriendsResp_4201 { MsgFriendEntry = { new FriendMessage.MsgFriendEntry { FriendId = "2", WishData = { garments.Select(row => new PlayerMessage.MsgWishData { ClothingId = row.id }) } } } });
+            var wishes = garments.Select(row => new PlayerMessage.MsgWishData { ClothingId = row.id });
+            await hear(new FriendMessage.GetFriendsResp_4201
+            {
+                MsgFriendEntry = { new FriendMessage.MsgFriendEntry { FriendId = "2", WishData = { wishes } } },
+            });
             ViewWishSystem.OnBuyItem(garments, "2");
             await hear(new PlayerMessage.SendRoleClothingResp_1117 { ClothingId = { named } });
             Assert.Equal(granted, string.Join(',', FriendManager.GetFriendById("2")!.WishData.Select(wish => wish.PlayerId)));
@@ -198,7 +258,10 @@ public sealed class OtherPeopleTests
         LocalPlayerData.player = new() { Id = "1" };
         foreach (var (relation, isNobodyFollowed) in new[] { (RelationType.Blacklisted, true), (RelationType.Followed, false) })
         {
-            await hear(new FriendMessage.GetFriendsResp_4201 { MsgFriendEntry = { new FriendMessage.MsgFriendEntry { FriendId = "2", Type = relation } } });
+            await hear(new FriendMessage.GetFriendsResp_4201
+            {
+                MsgFriendEntry = { new FriendMessage.MsgFriendEntry { FriendId = "2", Type = relation } },
+            });
             var window = ScreenManager.Instance.CreateMenu<ViewWishSystem>(UIPath.UI_FabriWish)!;
             window.ShowWishListPanel();
             Assert.Equal((isNobodyFollowed, !isNobodyFollowed), (Shows("Nobody"), Shows("TipstTxt")));
@@ -218,7 +281,8 @@ public sealed class OtherPeopleTests
             var window = ScreenManager.Instance.CreateMenu<ViewInviteNewPlayer>(UIPath.UI_InviteNewPlayer)!.SceneObject;
             await Task.Yield();
             await Task.Yield();
-            Assert.Equal(code, string.Concat(Enumerable.Range(0, 6).Select(place => window.Find<Text>($"Panel/InviteCode/{place}/Sign")!.PlainContent)));
+            var signs = Enumerable.Range(0, 6).Select(place => window.Find<Text>($"Panel/InviteCode/{place}/Sign")!.PlainContent);
+            Assert.Equal(code, string.Concat(signs));
             ScreenManager.Instance.CloseAll();
             await Task.Yield();
         }
@@ -229,13 +293,15 @@ public sealed class OtherPeopleTests
     {
         const int Companion = 11;
         LocalPlayerData.player = new() { Id = "1", Money = 5000, Jewel = 100 };
-        using var emoji = new Exchange<EmojiData>(DataManager.Instance.RoleEmojiTable, [(1, new EmojiData { id = 1, roleId = Companion, unlockMoney = 3000, unlockJewel = 20, emoji = "" })]);
+        using var emoji = new Exchange<EmojiData>(DataManager.Instance.RoleEmojiTable,
+            [(1, new EmojiData { id = 1, roleId = Companion, unlockMoney = 3000, unlockJewel = 20, emoji = "" })]);
         await hear(new PlayerMessage.GetRoleListResp_1004 { MsgRoles = { new PlayerMessage.MsgRole { Id = Companion, LastTime = -1 } } });
         ViewEmojiUnlock.roleId = Companion;
         ScreenManager.Instance.CreateMenu("UIEmojiUnlock");
         await Task.Yield();
         await Task.Yield();
-        var price = Scene.Current.Find("UIEmojiUnlock(Clone)")!.GetComponentsBelow<Price>().Single(price => price.SceneObject.IsShown).SceneObject;
+        var price = Scene.Current.Find("UIEmojiUnlock(Clone)")!.GetComponentsBelow<Price>()
+            .Single(price => price.SceneObject.IsShown).SceneObject;
         Assert.Equal(("3000", "20"), (price.Find<Text>("Number")!.PlainContent, price.Find<Text>("OtherNumber")?.PlainContent));
     });
 
@@ -243,7 +309,8 @@ public sealed class OtherPeopleTests
     public void An_advert_whose_picture_isnt_here_keeps_nobody_waiting() => HeadlessGame.RunAtLogin(_ =>
     {
         LocalPlayerData.player = new() { Id = "1" };
-        using var adverts = new Exchange<AdvertisingData>(DataManager.Instance.AdvertisingDataTable, [(1, new AdvertisingData { id = 1, canShow = 1, Icon = "painted elsewhere" })]);
+        using var adverts = new Exchange<AdvertisingData>(DataManager.Instance.AdvertisingDataTable,
+            [(1, new AdvertisingData { id = 1, canShow = 1, Icon = "painted elsewhere" })]);
         var hasGoneOn = false;
         ViewStartAdvertising.CreateAdvertising(() => hasGoneOn = true);
         Assert.True(hasGoneOn);
@@ -277,7 +344,9 @@ public sealed class OtherPeopleTests
     {
         const int Companion = 11;
         LocalPlayerData.player = new() { Id = "1" };
-        using var phrases = new Exchange<HotLanguageData>(DataManager.Instance.RoleHotLanguageTable, Enumerable.Range(0, 4).Select(language => (language + 1, new HotLanguageData { id = language + 1, roleId = Companion, language = language })));
+        using var phrases = new Exchange<HotLanguageData>(DataManager.Instance.RoleHotLanguageTable,
+            Enumerable.Range(0, 4).Select(language =>
+                (language + 1, new HotLanguageData { id = language + 1, roleId = Companion, language = language })));
         ViewFastSayUnlock.roleId = Companion;
         ScreenManager.Instance.CreateMenu("UIFastSayUnlock");
         await Task.Yield();

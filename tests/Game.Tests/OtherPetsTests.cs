@@ -20,7 +20,9 @@ public sealed class OtherPetsTests
         ScreenManager.Instance.CreateMenu(UIPath.UI_PetHatch);
         await hear(new PetMessage.PetComposeResp_8105 { Eggs = { Egg(0, rank: 9, 3_600_000), Egg(1, rank: 9, 0), Egg(2, R, 0) } });
         var nests = Scene.Current.Find($"{UIPath.UI_PetHatch}(Clone)/Panel/Panel")!;
-        Assert.Equal(["Time", "Broke", "Broke", "Add"], nests.Transform.Children.ToArray().Select(nest => new[] { "Time", "Broke", "Add" }.Single(part => nest.SceneObject.Find(part)!.IsActive)));
+        var states = nests.Transform.Children.ToArray().Select(nest =>
+            new[] { "Time", "Broke", "Add" }.Single(part => nest.SceneObject.Find(part)!.IsActive));
+        Assert.Equal(["Time", "Broke", "Broke", "Add"], states);
         foreach (var (nest, shell) in new[] { (0, 5), (2, R) })
             Assert.Equal(AssetManage.Instance.GetSprite($"pets/egg-{shell}"), nests.Find<Image>($"{nest}/Place/Egg/Shell/Egg")!.Sprite);
 
@@ -33,12 +35,14 @@ public sealed class OtherPetsTests
         LocalPlayerData.player = new();
         ScreenManager.Instance.CreateMenu(UIPath.UI_PetHatch);
         await hear(new PetMessage.PetComposeResp_8105 { Eggs = { new PetMessage.MsgPetEgg { EggId = 6, Quality = R } } });
-        var nests = Scene.Current.Find($"{UIPath.UI_PetHatch}(Clone)/Panel/Panel")!.Transform.Children.ToArray().Cast<RectTransform>().ToList();
+        var panel = Scene.Current.Find($"{UIPath.UI_PetHatch}(Clone)/Panel/Panel")!;
+        var nests = panel.Transform.Children.ToArray().Cast<RectTransform>().ToList();
         Assert.Equal([false, false, false, false, false, false, true], nests.Select(nest => nest.SceneObject.Find("Broke")!.IsActive));
         var places = nests.Select(nest => ((RectTransform)nest.Parent!).ToLocal(nest.ToWorld(new(nest.Rect.Center, 0))).X).ToList();
         var width = nests[0].Size.X * nests[0].LocalScale.X;
         Assert.All(places.Zip(places.Skip(1)), pair => Assert.InRange(pair.Second - pair.First, width - 1, 1280));
-        Assert.NotEmpty(await HeadlessGame.Sent(8105, () => hear(new PetMessage.PetComposeResp_8105 { ReqType = (int)EggTask.Lay, EggId = 1 })));
+        var laid = new PetMessage.PetComposeResp_8105 { ReqType = (int)EggTask.Lay, EggId = 1 };
+        Assert.NotEmpty(await HeadlessGame.Sent(8105, () => hear(laid)));
     });
 
     /// <summary>Five pets become an egg there, and they leave the list before the answer comes.</summary>
@@ -47,7 +51,8 @@ public sealed class OtherPetsTests
     {
         const int Many = 5;
         var own = Tables.PetQualityTable[R];
-        using var qualities = new Exchange<PetQualityData>(Tables.PetQualityTable, [(R, new() { quality = R, maxLv = 1, num = Many, items = own.items, eggItem = own.eggItem })]);
+        using var qualities = new Exchange<PetQualityData>(Tables.PetQualityTable,
+            [(R, new() { quality = R, maxLv = 1, num = Many, items = own.items, eggItem = own.eggItem })]);
         LocalPlayerData.player = new() { Id = "1" };
         await hear(new PetMessage.GetPetListResp_8101 { MsgPets = { Enumerable.Range(1, Many).Select(id => Pet(id, 1)) } });
         ScreenManager.Instance.CreateMenu(UIPath.UI_PetCompose);
@@ -71,7 +76,8 @@ public sealed class OtherPetsTests
     public void A_pet_is_grown_at_the_top_level_of_its_quality() => HeadlessGame.RunAtLogin(async hear =>
     {
         var top = Tables.PetQualityTable[R].maxLv;
-        using var levels = new Exchange<PetLevelData>(Tables.PetLevelTable[R], [.. Tables.PetLevelTable[R].Select(row => (row.Key, row.Value)), (top + 1, new() { exp = 100, money = 100 })]);
+        using var levels = new Exchange<PetLevelData>(Tables.PetLevelTable[R],
+            [.. Tables.PetLevelTable[R].Select(row => (row.Key, row.Value)), (top + 1, new() { exp = 100, money = 100 })]);
         LocalPlayerData.player = new() { Id = "1" };
         await hear(new PetMessage.GetPetListResp_8101 { MsgPets = { Pet(1, top) } });
         ScreenManager.Instance.CreateMenu(UIPath.UI_Pet);
@@ -80,7 +86,8 @@ public sealed class OtherPetsTests
         await Task.Yield();
         await Task.Yield();
         var pet = Scene.Current.Find($"{UIPath.UI_Pet}(Clone)/Panel/RolePanel")!;
-        Assert.Equal((false, true, $"Lv.{top}/{top}"), (pet.Find("FuncBtn")!.IsActive, pet.Find("Tips")!.IsActive, pet.Find<Text>("LV")!.PlainContent));
+        Assert.Equal((false, true, $"Lv.{top}/{top}"),
+            (pet.Find("FuncBtn")!.IsActive, pet.Find("Tips")!.IsActive, pet.Find<Text>("LV")!.PlainContent));
         var card = Scene.Current.Find($"{UIPath.UI_LobbyMenu}(Clone)")!.GetComponentBelow<PetMenuCard>()!.SceneObject;
         Assert.Equal(($"Lv.{top}/{top}", 1), (card.Find<Text>("PetInfo/Lv")!.PlainContent, card.Find<Slider>("PetInfo/Slider")!.Value));
     });
@@ -114,12 +121,14 @@ public sealed class OtherPetsTests
     public void The_herb_room_offers_what_its_table_has() => HeadlessGame.RunAtLogin(async hear =>
     {
         LocalPlayerData.player = new() { Money = 5_000 };
-        using var brews = new Exchange<PetRebornData>(Tables.PetRebornTable, new[] { 7, 4, 3 }.Select(quality => (quality, new PetRebornData { quality = quality, num = 5, itemId = Tables.PetRebornTable[R].itemId, money = quality })));
+        using var brews = new Exchange<PetRebornData>(Tables.PetRebornTable, new[] { 7, 4, 3 }.Select(quality =>
+            (quality, new PetRebornData { quality = quality, num = 5, itemId = Tables.PetRebornTable[R].itemId, money = quality })));
         ScreenManager.Instance.CreateMenu(UIPath.UI_PetDrug);
         await Task.Yield();
         await Task.Yield();
         var panel = Scene.Current.Find($"{UIPath.UI_PetDrug}(Clone)/Panel")!;
-        Assert.Equal(["3", "4"], panel.Find("Left")!.Transform.Children.ToArray().Where(label => label.SceneObject.IsActive).Select(label => label.Name));
+        var labels = panel.Find("Left")!.Transform.Children.ToArray().Where(label => label.SceneObject.IsActive);
+        Assert.Equal(["3", "4"], labels.Select(label => label.Name));
         Assert.True(panel.Find("Left/3/Select")!.IsActive);
         Assert.Equal("3", panel.Find<Text>("FuncBtn/Row/Price/1/Number")!.PlainContent);
     });
@@ -128,9 +137,11 @@ public sealed class OtherPetsTests
     [InlineData("", false, false)]
     [InlineData("""[{"type":19,"id":19,"num":40}]""", true, false)]
     [InlineData("""[{"type":4,"id":10603,"num":2}]""", false, true)]
-    public void The_gate_shows_only_what_pets_leave_behind(string left, bool hasBeads, bool hasEggs) => HeadlessGame.RunAtLogin(async hear =>
+    public void The_gate_shows_only_what_pets_leave_behind(
+        string left, bool hasBeads, bool hasEggs) => HeadlessGame.RunAtLogin(async hear =>
     {
-        using var levels = new Exchange<PetLevelData>(Tables.PetLevelTable[R], [(1, new() { level = 1, quality = R, dismissItems = left })]);
+        using var levels = new Exchange<PetLevelData>(Tables.PetLevelTable[R],
+            [(1, new() { level = 1, quality = R, dismissItems = left })]);
         LocalPlayerData.player = new() { Id = "1" };
         await hear(new PetMessage.GetPetListResp_8101 { MsgPets = { Pet(1, 1), Pet(2, 1) } });
         ScreenManager.Instance.CreateMenu(UIPath.UI_PetRelease);
@@ -140,7 +151,8 @@ public sealed class OtherPetsTests
         Assert.Equal((false, false), Shown());
         panel.Find<Button>("ReleaseAllBtn")!.Click();
         Assert.Equal((hasBeads, hasEggs), Shown());
-        Assert.Equal(AssetManage.Instance.GetSprite(ItemKit.TranslateItemData(Reward.First(Tables.PetQualityTable[R].eggItem))!.m_Icon), panel.Find<Image>("Left/Reward/Egg")!.Sprite);
+        var egg = ItemKit.TranslateItemData(Reward.First(Tables.PetQualityTable[R].eggItem))!;
+        Assert.Equal(AssetManage.Instance.GetSprite(egg.m_Icon), panel.Find<Image>("Left/Reward/Egg")!.Sprite);
 
         (bool, bool) Shown() => (panel.Find("Left/Reward/Icon")!.IsActive, panel.Find("Left/Reward/Egg")!.IsActive);
     });
@@ -148,7 +160,8 @@ public sealed class OtherPetsTests
     [Fact]
     public void A_pet_has_the_skills_of_its_level_in_whatever_order_they_are_listed() => HeadlessGame.RunAtLogin(_ =>
     {
-        using var skills = new Exchange<PetSkillData>(Tables.PetSkillTable[Dog], Tables.PetSkillTable[Dog].Reverse().Select(row => (row.Key, row.Value)));
+        using var skills = new Exchange<PetSkillData>(Tables.PetSkillTable[Dog],
+            Tables.PetSkillTable[Dog].Reverse().Select(row => (row.Key, row.Value)));
         Assert.Equal([(301, 2), (307, 1)], PetPage.SkillsAt(Dog, 12));
         return Task.CompletedTask;
     });

@@ -27,15 +27,24 @@ public sealed class OtherRoomsTests
     [Fact]
     public void Saved_furniture_is_saved_though_answers_tell_nothing_of_it() => HeadlessGame.RunAtLogin(async hear =>
     {
-        var (before, after) = (Tables.RoleFurnitureTable.Values.Where(row => row.type == 1).ToList() is var tables ? (tables[0].id, tables[1].id) : default);
-        LocalPlayerData.player = new() { Id = "1", CreateRoleId = Woman, FurnitureOwned = { before, after }, FurnitureUsed = { before }, FurnitureModel = "{\"5\":{}}" };
+        var tables = Tables.RoleFurnitureTable.Values.Where(row => row.type == 1).ToList();
+        var (before, after) = (tables[0].id, tables[1].id);
+        LocalPlayerData.player = new()
+        {
+            Id = "1",
+            CreateRoleId = Woman,
+            FurnitureOwned = { before, after },
+            FurnitureUsed = { before },
+            FurnitureModel = "{\"5\":{}}",
+        };
         await OpenDressingRoom(hear);
         var room = ViewFabriMain.Instance!;
         Assert.False(room.HasChanges);
         room.ModifyFurnitureData(new(after, 1));
         ScreenManager.Instance.FindMenu<ViewFabriMenu>()!.SceneObject.Find<Button>("BackBtn")!.Click();
         await Task.Yield();
-        Assert.Contains(Scene.Current.Roots.SelectMany(root => root.GetComponentsBelow<Text>()), text => text.PlainContent == "有改動還沒有儲存，是否返回？");
+        var texts = Scene.Current.Roots.SelectMany(root => root.GetComponentsBelow<Text>());
+        Assert.Contains(texts, text => text.PlainContent == "有改動還沒有儲存，是否返回？");
         room.Saving.OnSave();
         await hear(new PlayerMessage.UseFurnitureResp_1518());
         await hear(new PlayerMessage.UpdateFurnitureResp_1552());
@@ -59,12 +68,19 @@ public sealed class OtherRoomsTests
     {
         var piece = Tables.RoleFurnitureTable.Values.First(row => row is { type: 1, showWay: not 0 }).id;
         var end = ServerTimeManager.GetServerUnixTime() + (long)TimeSpan.FromDays(1.5).TotalMilliseconds;
-        LocalPlayerData.player = new() { Id = "1", CreateRoleId = Woman, FurnitureOwned = { piece }, Furnitures = { new[] { 1, end }.Select(time => new PlayerMessage.MsgFurniture { Id = piece, LastTime = time }) } };
+        LocalPlayerData.player = new()
+        {
+            Id = "1",
+            CreateRoleId = Woman,
+            FurnitureOwned = { piece },
+            Furnitures = { new[] { 1, end }.Select(time => new PlayerMessage.MsgFurniture { Id = piece, LastTime = time }) },
+        };
         await OpenDressingRoom(hear);
         var menu = ScreenManager.Instance.FindMenu<ViewFabriMenu>()!;
         menu.SetInitMenu(MenuType.MahjongData);
         await Task.Yield();
-        Assert.StartsWith("1天", menu.SceneObject.Find<Text>("ItemPanel/MahJongPanel/Page/Viewport/Content/cell_1/Time/Text")!.PlainContent);
+        var time = menu.SceneObject.Find<Text>("ItemPanel/MahJongPanel/Page/Viewport/Content/cell_1/Time/Text")!;
+        Assert.StartsWith("1天", time.PlainContent);
     });
 
     [Fact]
@@ -73,7 +89,8 @@ public sealed class OtherRoomsTests
         const string Coats = "2", Shirts = "1";
         const int Far = 12;
         var more = Enumerable.Range(9000, 60).Select(id => (id, new RoleClothingData { id = id, showWay = 1, type = 1 + id % 2 }));
-        using var clothes = new Exchange<RoleClothingData>(Tables.RoleClothesTable, [.. Tables.RoleClothesTable.Select(row => (row.Key, row.Value)), .. more]);
+        using var clothes = new Exchange<RoleClothingData>(Tables.RoleClothesTable,
+            [.. Tables.RoleClothesTable.Select(row => (row.Key, row.Value)), .. more]);
         LocalPlayerData.player = new() { Id = "1", CreateRoleId = Woman };
         await OpenDressingRoom(hear);
         var menu = ScreenManager.Instance.FindMenu<ViewFabriMenu>()!;
@@ -91,15 +108,26 @@ public sealed class OtherRoomsTests
         Assert.False(list.IsInView(0));
     });
 
-    /// <summary>The shop has the coat that the figure wears, a dear one, and one that takes the last jewels of somebody without gold.</summary>
+    /// <summary>
+    /// The shop has the coat that the figure wears, a dear one,
+    /// and one that takes the last jewels of somebody without gold.
+    /// </summary>
     [Fact]
     public void Shop_and_presents_show_what_is_worn_and_what_can_be_paid() => HeadlessGame.RunAtLogin(async hear =>
     {
         const int Worn = 9001, Coat = 2;
         var rate = Tables.PlayerCommonData.exchangeRate;
         var free = Tables.RoleClothesTable.Values.Where(row => row.IsFree).ToList();
-        var coats = new[] { rate, 5 * rate, 5 * rate + 1 }.Select((gold, place) =>
-            new RoleClothingData { id = Worn + place, isValid = 1, showWay = 1, type = Coat, mountpoint = (int)EquipType.Coat, money = gold, model = free[0].model });
+        var coats = new[] { rate, 5 * rate, 5 * rate + 1 }.Select((gold, place) => new RoleClothingData
+        {
+            id = Worn + place,
+            isValid = 1,
+            showWay = 1,
+            type = Coat,
+            mountpoint = (int)EquipType.Coat,
+            money = gold,
+            model = free[0].model,
+        });
         using var clothes = new Exchange<RoleClothingData>(Tables.RoleClothesTable, free.Concat(coats).Select(row => (row.id, row)));
         LocalPlayerData.player = new() { Id = "1", CreateRoleId = Woman, ClothingId = { Worn }, Jewel = 5 };
         await OpenDressingRoom(hear);
@@ -129,12 +157,21 @@ public sealed class OtherRoomsTests
         await HeadlessGame.Until(() => friends.GetComponent<ViewFriendInfo>() != null);
         var card = friends.GetComponent<ViewFriendInfo>()!;
         card.ShowPlayerInfo("2");
-        await hear(new PlayerMessage.GetOhterPlayerInfoResp_1010 { MsgOhterPlayer = new() { Id = "2", WishData = { new[] { 1, 2 }.Select(place => new PlayerMessage.MsgWishData { Pos = place, ClothingId = Worn + place }) } } });
+        await hear(new PlayerMessage.GetOhterPlayerInfoResp_1010
+        {
+            MsgOhterPlayer = new()
+            {
+                Id = "2",
+                WishData = { new[] { 1, 2 }.Select(place => new PlayerMessage.MsgWishData { Pos = place, ClothingId = Worn + place }) },
+            },
+        });
         card.SceneObject.Find<Tabs>("Panel/Label")!.Choose("Wish");
-        Assert.Equal([false, true], new[] { "0", "1" }.Select(place => IsRed(card.SceneObject.Find($"Panel/Page/Wish/Root/{place}/Info")!)));
+        Assert.Equal([false, true],
+            new[] { "0", "1" }.Select(place => IsRed(card.SceneObject.Find($"Panel/Page/Wish/Root/{place}/Info")!)));
 
         static SceneObject[] Cards(SceneObject page, string list) =>
-            [.. page.Find($"{list}/Viewport/Content")!.Transform.Children.ToArray().Select(child => child.SceneObject).Where(child => child.IsActive)];
+            [.. page.Find($"{list}/Viewport/Content")!.Transform.Children.ToArray()
+                .Select(child => child.SceneObject).Where(child => child.IsActive)];
 
         static bool IsTicked(SceneObject card) => card.Find("Select")!.IsActive;
 
@@ -147,7 +184,12 @@ public sealed class OtherRoomsTests
     {
         LocalPlayerData.player = new() { Id = "1" };
         var thing = $$"""[{"id":{{Tables.ItemTable.Keys.First()}},"num":2}]""";
-        using var levels = new Exchange<GoldShopData>(Tables.goldShopTable, new GoldShopData[] { new() { level = 1 }, new() { level = 3, items = thing, income = 1, shopGoldMax = 50 }, new() { level = 5, income = 2, shopGoldMax = 90 } }.Select(row => (row.level, row)));
+        using var levels = new Exchange<GoldShopData>(Tables.goldShopTable, new GoldShopData[]
+        {
+            new() { level = 1 },
+            new() { level = 3, items = thing, income = 1, shopGoldMax = 50 },
+            new() { level = 5, income = 2, shopGoldMax = 90 },
+        }.Select(row => (row.level, row)));
         ScreenManager.Instance.CreateMenu(UIPath.UI_LifeTree);
         foreach (var (level, shown, hasThing) in new[] { (3, "3", true), (1, "1", false), (9, "5", false) })
         {
@@ -172,7 +214,10 @@ public sealed class OtherRoomsTests
         ScreenManager.Instance.CreateMenu(UIPath.UI_PlayerGuide);
         await Scene.Current.Timers.Wait(10);
         await hear(new PlayerMessage.GetLimitGameResp_1514());
-        await hear(new MailMessage.GetMsgMailsResp_4006 { MsgMail = { new MailMessage.MsgMailNew { Id = 1, MsgDropInfo = { new CommonMessage.MsgDropInfo { Type = 1, Num = 1 } } } } });
+        await hear(new MailMessage.GetMsgMailsResp_4006
+        {
+            MsgMail = { new MailMessage.MsgMailNew { Id = 1, MsgDropInfo = { new CommonMessage.MsgDropInfo { Type = 1, Num = 1 } } } },
+        });
         await HeadlessGame.Until(() => Scene.Current.Find($"{UIPath.UI_PlayerGuide}(Clone)/Talk")!.IsActive);
         Assert.Equal(Letters, Preferences.Player.GetInt("教学阶段_1"));
         Scene.Current.Find($"{UIPath.UI_PlayerGuide}(Clone)")!.Destroy();
@@ -189,7 +234,10 @@ public sealed class OtherRoomsTests
     {
         LocalPlayerData.player = new() { Id = "1" };
         await hear(new ActivityMessage.GetNewPlayerSignInResp_10401 { MsgNewPlayerSignIn = new() { Day = 1, Draw = true } });
-        await hear(new ActivityMessage.actResp_10000 { ActData = { new ActivityMessage.ActData { ActType = (int)ActivityType.YingBinLi, ActTypeId = 4 } } });
+        await hear(new ActivityMessage.actResp_10000
+        {
+            ActData = { new ActivityMessage.ActData { ActType = (int)ActivityType.YingBinLi, ActTypeId = 4 } },
+        });
         ViewGameActivitys.OpenPage(0, null);
         await HeadlessGame.Until(() => GuideWay.FindButton(GuideStep.FirstGift.Controls[2]) != null);
         Assert.NotNull(GuideWay.FindButton(GuideStep.FirstGift.Controls[1]));
@@ -197,7 +245,10 @@ public sealed class OtherRoomsTests
 
     static async Task OpenDressingRoom(Func<Google.Protobuf.IMessage, Task> hear)
     {
-        await hear(new PlayerMessage.GetRoleListResp_1004 { MsgRoles = { new PlayerMessage.MsgRole { Id = Woman, LastTime = -1, ModelData = "{}" } } });
+        await hear(new PlayerMessage.GetRoleListResp_1004
+        {
+            MsgRoles = { new PlayerMessage.MsgRole { Id = Woman, LastTime = -1, ModelData = "{}" } },
+        });
         ScreenManager.Instance.CreateMenu(UIPath.UI_FabriMain);
         await HeadlessGame.Until(() => ScreenManager.Instance.FindMenu<ViewFabriMenu>() != null);
         await Task.Yield();

@@ -6,7 +6,10 @@ using static Game.Data.Gender;
 
 namespace GameTests;
 
-/// <summary>What the practice server does in one way, and another one may do in another, all over the house. Single rooms have tests of their own.</summary>
+/// <summary>
+/// What the practice server does in one way, and another one may do in another, all over the house.
+/// Single rooms have tests of their own.
+/// </summary>
 public sealed class OtherServerTests
 {
     /// <summary>A number that is 0 isn't written, and an empty record may be missing.</summary>
@@ -78,7 +81,10 @@ public sealed class OtherServerTests
     public void What_a_change_brings_with_it_is_asked_for() => HeadlessGame.RunAtLogin(async hear =>
     {
         LocalPlayerData.player = new() { Id = "1", CreateRoleId = Man };
-        await hear(new ActivityMessage.GetLoopRechargeRewardResp_10801 { RewardIds = { DataManager.Instance.LoopRechargeRewardTable.Keys.Skip(1) } });
+        await hear(new ActivityMessage.GetLoopRechargeRewardResp_10801
+        {
+            RewardIds = { DataManager.Instance.LoopRechargeRewardTable.Keys.Skip(1) },
+        });
         ViewGameActivitys.OpenAlone(ActivityType.TimeLimitGift);
         foreach (var (news, request) in new (IMessage, int)[]
         {
@@ -99,7 +105,8 @@ public sealed class OtherServerTests
         LocalPlayerData.player = new() { Id = "1" };
         var heard = 0;
         PetManager.Listen(UIRoot.Instance, (_, _) => heard++);
-        foreach (var (requests, pause, counted) in new[] { (1, 0f, 1), (0, 0f, 1), (1, 0f, 2), (2, 0f, 3), (0, 0f, 4), (0, 0f, 4), (0, 1.1f, 5) })
+        var turns = new[] { (1, 0f, 1), (0, 0f, 1), (1, 0f, 2), (2, 0f, 3), (0, 0f, 4), (0, 0f, 4), (0, 1.1f, 5) };
+        foreach (var (requests, pause, counted) in turns)
         {
             await HeadlessGame.Sent(8107, () =>
             {
@@ -120,6 +127,7 @@ public sealed class OtherServerTests
         Log.Exception(new InvalidOperationException("Nobody is logged in."));
         await Task.Yield();
         await Task.Yield();
-        Assert.Empty(await HeadlessGame.Sent(1301, () => hear(new ClientMessage.HeartbeatConnectResp_0 { ServerTime = ServerTimeManager.GetServerUnixTime() })));
+        Assert.Empty(await HeadlessGame.Sent(1301, () =>
+            hear(new ClientMessage.HeartbeatConnectResp_0 { ServerTime = ServerTimeManager.GetServerUnixTime() })));
     });
 }

@@ -25,15 +25,30 @@ public sealed class OtherTalkTests
     {
         LocalPlayerData.player = new() { Id = "1" };
         HeadlessGame.StopTime();
-        await hear(new ChatMessage.SendChatResp_4101 { MsgChatContent = { new ChatMessage.MsgChatContent { ChannelType = TalkChannel.Private, FromPlayerId = "2", ToPlayerId = "1", Content = "一", FromTime = ServerTimeManager.GetServerUnixTime() } } });
+        var question = new ChatMessage.MsgChatContent
+        {
+            ChannelType = TalkChannel.Private,
+            FromPlayerId = "2",
+            ToPlayerId = "1",
+            Content = "一",
+            FromTime = ServerTimeManager.GetServerUnixTime(),
+        };
+        await hear(new ChatMessage.SendChatResp_4101 { MsgChatContent = { question } });
         Assert.True(ChatManager.HasNewChatFs);
         ViewChat.Open(ViewChat.World);
         await hear(new ChatMessage.GetSimpleChatDataResp_4122());
-        await hear(new ChatMessage.SendChatResp_4101 { MsgChatContent = { new ChatMessage.MsgChatContent { ChannelType = TalkChannel.Private, FromPlayerId = "1", ToPlayerId = "3", Content = "二" } } });
+        await hear(new ChatMessage.SendChatResp_4101
+        {
+            MsgChatContent =
+            {
+                new ChatMessage.MsgChatContent { ChannelType = TalkChannel.Private, FromPlayerId = "1", ToPlayerId = "3", Content = "二" },
+            },
+        });
         await hear(new ChatMessage.GetSimpleChatDataResp_4122());
         Assert.Equal(["2"], ChatManager.GetPrivateChatFriend().Keys);
         ViewChat.Open(ViewChat.Private);
-        Assert.True(ScreenManager.Instance.FindMenu<ViewChat>()!.SceneObject.Find("Panel/Page/Private/Window/Players/Viewport/Content/2/Chosen")?.IsShown);
+        var talk = ScreenManager.Instance.FindMenu<ViewChat>()!.SceneObject;
+        Assert.True(talk.Find("Panel/Page/Private/Window/Players/Viewport/Content/2/Chosen")?.IsShown);
         Assert.False(ChatManager.HasNewChatFs);
     });
 
@@ -53,7 +68,8 @@ public sealed class OtherTalkTests
         await Task.Yield();
         await Task.Yield();
         await hear(new PlayerMessage.GetOhterPlayerInfoResp_1010 { MsgOhterPlayer = new() { Id = "2" } });
-        ScreenManager.Instance.FindMenu<ViewPersionSystem>()!.SceneObject.Find<Button>("Panel/Page/Detail/PlayerInfo/OtherMsg/Btns/Chat")!.Click();
+        var card = ScreenManager.Instance.FindMenu<ViewPersionSystem>()!.SceneObject;
+        card.Find<Button>("Panel/Page/Detail/PlayerInfo/OtherMsg/Btns/Chat")!.Click();
         Assert.Null(ScreenManager.Instance.FindMenu<ViewChat>());
         ViewChat.Open(ViewChat.Private);
         await Task.Yield();
@@ -67,15 +83,29 @@ public sealed class OtherTalkTests
         LocalPlayerData.player = new() { Id = "1" };
         await hear(new ChatMessage.GetHistoryChatContentsResp_4102
         {
-            MsgChatContent = { ((bool[])[false, true]).Select(isOnline => new ChatMessage.MsgChatContent { ChannelType = TalkChannel.World, FromPlayerId = "2", Content = "一", IsOnline = isOnline }) },
+            MsgChatContent =
+            {
+                ((bool[])[false, true]).Select(isOnline => new ChatMessage.MsgChatContent
+                {
+                    ChannelType = TalkChannel.World,
+                    FromPlayerId = "2",
+                    Content = "一",
+                    IsOnline = isOnline,
+                }),
+            },
         });
         PrivateTalk.Choose(ChatManager.GetChatWithType(TalkChannel.World)[0]);
         var friends = ScreenManager.Instance.CreateMenu<ViewFriend>(UIPath.UI_FriendSystem)!.SceneObject;
         await Task.Yield();
         friends.Find<Tabs>("Buttons")!.Choose("FS");
-        await hear(new FriendMessage.GetFollowedFriendsResp_4207 { PageNo = 1, MsgFriendEntry = { new FriendMessage.MsgFriendEntry { FriendId = "3", FriendOnline = true } } });
+        await hear(new FriendMessage.GetFollowedFriendsResp_4207
+        {
+            PageNo = 1,
+            MsgFriendEntry = { new FriendMessage.MsgFriendEntry { FriendId = "3", FriendOnline = true } },
+        });
         friends.Find<Button>("HeadButton/Btn/Private")!.Click();
-        Assert.Equal([("2", true), ("3", true)], ChatManager.GetPrivateChatFriend().Values.Select(contact => (contact.PlayerId, contact.IsOnline)));
+        Assert.Equal([("2", true), ("3", true)],
+            ChatManager.GetPrivateChatFriend().Values.Select(contact => (contact.PlayerId, contact.IsOnline)));
     });
 
     /// <summary>Rows are made for the last lines alone: those of years would take seconds. What nobody can read takes no room.</summary>
@@ -89,12 +119,21 @@ public sealed class OtherTalkTests
         Log.Written += Note;
         await hear(new ChatMessage.GetHistoryChatContentsResp_4102
         {
-            MsgChatContent = { Enumerable.Range(0, 400).Select(number => new ChatMessage.MsgChatContent { Id = $"{number}", ChannelType = TalkChannel.Association, Content = number switch { 0 => OddEmoji, < 200 => "一", _ => "" } }) },
+            MsgChatContent =
+            {
+                Enumerable.Range(0, 400).Select(number => new ChatMessage.MsgChatContent
+                {
+                    Id = $"{number}",
+                    ChannelType = TalkChannel.Association,
+                    Content = number switch { 0 => OddEmoji, < 200 => "一", _ => "" },
+                }),
+            },
         });
         ViewChat.Open(ViewChat.Assoc);
         await hear(new ChatMessage.GetSimpleChatDataResp_4122());
         Log.Written -= Note;
-        var list = ScreenManager.Instance.FindMenu<ViewChat>()!.SceneObject.Find("Panel/Page/Assoc/Window/Scroll View/Viewport/Content")!.Transform;
+        var talk = ScreenManager.Instance.FindMenu<ViewChat>()!.SceneObject;
+        var list = talk.Find("Panel/Page/Assoc/Window/Scroll View/Viewport/Content")!.Transform;
         Assert.Equal((97, "199", false), (list.ChildCount - 4, list.Children[^1].SceneObject.Name, isOldestRead));
     });
 
@@ -103,12 +142,18 @@ public sealed class OtherTalkTests
     {
         foreach (var (id, isShown) in new[] { (0, false), (1, true) })
         {
-            await hear(new ChatMessage.ReceiveGoodsChatContentResp_4103 { GoodsContent = { new CommonMessage.MsgDropInfo { Type = 1, Id = id, Num = id } } });
+            await hear(new ChatMessage.ReceiveGoodsChatContentResp_4103
+            {
+                GoodsContent = { new CommonMessage.MsgDropInfo { Type = 1, Id = id, Num = id } },
+            });
             Assert.Equal(isShown, ScreenManager.Instance.FindMenu<ViewAddItem>() != null);
         }
     });
 
-    /// <summary>A friend writes while the talk is still asked for, and the server may count that line already, under another number.</summary>
+    /// <summary>
+    /// A friend writes while the talk is still asked for,
+    /// and the server may count that line already, under another number.
+    /// </summary>
     [Fact]
     public void What_is_said_before_the_talk_has_come_stays_behind_it() => HeadlessGame.RunAtLogin(async hear =>
     {
@@ -121,7 +166,8 @@ public sealed class OtherTalkTests
             Assert.Equal(held, string.Concat(ChatManager.GetChatWithTypeAndPlayer(TalkChannel.Private, "2").Select(line => line.Content)));
         }
 
-        ChatMessage.MsgChatContent Line(string words) => new() { Id = $"{++number}", ChannelType = TalkChannel.Private, FromPlayerId = "2", ToPlayerId = "1", Content = words };
+        ChatMessage.MsgChatContent Line(string words) =>
+            new() { Id = $"{++number}", ChannelType = TalkChannel.Private, FromPlayerId = "2", ToPlayerId = "1", Content = words };
     });
 
     /// <summary>The first request ends with the second: whoever asks the same again gets it once.</summary>
@@ -144,13 +190,18 @@ public sealed class OtherTalkTests
     [Theory]
     [InlineData("**", "")]
     [InlineData("[emoji]3", "笨蛋")]
-    public void Words_that_the_server_alters_at_the_table_have_been_heard(string heard, string left) => HeadlessGame.RunAtLogin(async hear =>
+    public void Words_that_the_server_alters_at_the_table_have_been_heard(
+        string heard, string left) => HeadlessGame.RunAtLogin(async hear =>
     {
         LocalPlayerData.player = new() { Id = "1", Lv = 99 };
         var field = AssetManage.Instance.LoadSceneObject("UIReName")!.Find<InputField>("Panel/InputField")!;
         field.Content = "笨蛋";
         ChatSpeech.Send(field, TalkChannel.Table, "", null);
-        await hear(new GameEngineMessage.EngineRoomBroadcastResp_100005 { Command = 12, MsgDataBroadcast = new PlayerBroadMessage.ChatBroadResp_12 { PlayerId = "1", Content = heard }.ToByteString() });
+        await hear(new GameEngineMessage.EngineRoomBroadcastResp_100005
+        {
+            Command = 12,
+            MsgDataBroadcast = new PlayerBroadMessage.ChatBroadResp_12 { PlayerId = "1", Content = heard }.ToByteString(),
+        });
         await hear(new ClientMessage.ErrorResp_2());
         Assert.Equal(left, field.Content);
     });
@@ -163,13 +214,19 @@ public sealed class OtherTalkTests
         var pattern = AssetManage.Instance.LoadSceneObject("ChatPacket")!;
         foreach (var (type, isKnown) in new[] { (ItemType.DATA_JSON_TYPE_MONEY, true), (999, false) })
         {
-            var row = ChatPacketRow.Add(list.Transform, pattern, new() { GoodsType = 1, TemplateId = 9999, GoodsContent = { new CommonMessage.MsgDropInfo { Type = type, Id = 1, Num = 5 } } }, isForAssociation: true, null);
-            Assert.Equal((isKnown, true), (row.Find("Root/ChatContent/Content/Info/Gift")!.IsActive, row.Find<Image>("Root/ChatContent/Content/Logo")!.Enabled));
+            var gift = new CommonMessage.MsgDropInfo { Type = type, Id = 1, Num = 5 };
+            var row = ChatPacketRow.Add(list.Transform, pattern,
+                new() { GoodsType = 1, TemplateId = 9999, GoodsContent = { gift } }, isForAssociation: true, null);
+            Assert.Equal((isKnown, true),
+                (row.Find("Root/ChatContent/Content/Info/Gift")!.IsActive, row.Find<Image>("Root/ChatContent/Content/Logo")!.Enabled));
         }
 
         using var things = new Exchange<ItemData>(DataManager.Instance.ItemTable, [(1, new ItemData { id = 1, funScript = "{odd" })]);
-        var open = ChatPacketRow.Add(list.Transform, pattern, new() { GoodsType = 2, GoodsContent = { new CommonMessage.MsgDropInfo { Type = ItemType.DATA_JSON_TYPE_ITEM, Id = 1, Num = 5 } } }, isForAssociation: false, null);
-        Assert.Single(open.Find("Root/ChatContent/Content/Info/Scroll View/Viewport/Content")!.Transform.Children.ToArray(), cell => cell.SceneObject.IsActive);
+        var thing = new CommonMessage.MsgDropInfo { Type = ItemType.DATA_JSON_TYPE_ITEM, Id = 1, Num = 5 };
+        var open = ChatPacketRow.Add(list.Transform, pattern,
+            new() { GoodsType = 2, GoodsContent = { thing } }, isForAssociation: false, null);
+        Assert.Single(open.Find("Root/ChatContent/Content/Info/Scroll View/Viewport/Content")!.Transform.Children.ToArray(),
+            cell => cell.SceneObject.IsActive);
         return Task.CompletedTask;
     });
 }

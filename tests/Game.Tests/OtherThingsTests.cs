@@ -15,8 +15,12 @@ public sealed class OtherThingsTests
     public void A_fragment_is_listed_though_only_its_companion_has_a_picture() => HeadlessGame.RunAtLogin(async hear =>
     {
         var fragment = DataManager.Instance.RoleTable[Companion].suiPianItemId;
-        using var things = new Exchange<ItemData>(Things, [(fragment, new() { id = fragment, bagType = 1 }), (Box, new() { id = Box, bagType = 1 })]);
-        await hear(new ItemMessage.GetItemBackpackResp_4401 { MsgItemData = { new[] { fragment, Box }.Select(id => new ItemMessage.MsgItemData { ItemId = id, ItemNum = 3 }) } });
+        using var things = new Exchange<ItemData>(Things,
+            [(fragment, new() { id = fragment, bagType = 1 }), (Box, new() { id = Box, bagType = 1 })]);
+        await hear(new ItemMessage.GetItemBackpackResp_4401
+        {
+            MsgItemData = { new[] { fragment, Box }.Select(id => new ItemMessage.MsgItemData { ItemId = id, ItemNum = 3 }) },
+        });
         Assert.Equal([fragment], ViewBagSystem.ThingsOf(1).Select(thing => thing.m_Id));
     });
 
@@ -33,7 +37,10 @@ public sealed class OtherThingsTests
             }),
             (Torn, new() { id = Torn, icon = "gold", funType = ItemFunction.Full, funScript = "{" }),
         ]);
-        await hear(new ItemMessage.GetItemBackpackResp_4401 { MsgItemData = { new[] { Box, Torn }.Select(id => new ItemMessage.MsgItemData { ItemId = id, ItemNum = 1 }) } });
+        await hear(new ItemMessage.GetItemBackpackResp_4401
+        {
+            MsgItemData = { new[] { Box, Torn }.Select(id => new ItemMessage.MsgItemData { ItemId = id, ItemNum = 1 }) },
+        });
         Assert.Equal([Box, Torn], ViewBagSystem.ThingsOf(0).Select(thing => thing.m_Id));
         Assert.Equal([0, 5], ItemScript.Of(Box).Gifts.Select(gift => gift.Num));
     });
@@ -43,13 +50,18 @@ public sealed class OtherThingsTests
     public void Whatever_speaks_of_charm_can_be_given_at_the_table() => HeadlessGame.RunAtLogin(async hear =>
     {
         string[] scripts = ["""{"charm":5}""", """{"gift":[]}""", """{"charm":[5,9]}""", """{"add":{"charm":"+5"}}""", "charm=5"];
-        using var things = new Exchange<ItemData>(Things, scripts.Select((script, place) => (Box + place, new ItemData { id = Box + place, bagType = 2, funScript = script })));
-        await hear(new ItemMessage.GetItemBackpackResp_4401 { MsgItemData = { Things.Keys.Select(id => new ItemMessage.MsgItemData { ItemId = id, ItemNum = id }) } });
+        using var things = new Exchange<ItemData>(Things,
+            scripts.Select((script, place) => (Box + place, new ItemData { id = Box + place, bagType = 2, funScript = script })));
+        await hear(new ItemMessage.GetItemBackpackResp_4401
+        {
+            MsgItemData = { Things.Keys.Select(id => new ItemMessage.MsgItemData { ItemId = id, ItemNum = id }) },
+        });
         var window = AssetManage.Instance.LoadSceneObject(UIPath.UI_Gift)!;
         var list = window.Find("Panel/Scroll View/Viewport/Content")!;
         new Game.Fight.TableGifts(list, window.Find("Panel/Scroll View/Empty")!).Show("1");
+        var cells = list.Transform.Children.ToArray().Where(cell => cell.SceneObject.IsActive);
         Assert.Equal(new[] { 0, 2, 3, 4 }.Select(place => $"x{Box + place}"),
-            list.Transform.Children.ToArray().Where(cell => cell.SceneObject.IsActive).Select(cell => cell.SceneObject.Find<Text>("Number")!.PlainContent));
+            cells.Select(cell => cell.SceneObject.Find<Text>("Number")!.PlainContent));
     });
 
     /// <summary>Gold and jewels may share a number, and gold may come for somebody who is here.</summary>
@@ -67,7 +79,10 @@ public sealed class OtherThingsTests
                 """,
         })]);
         Game.Hall.ItemUse.Use(Box, 1);
-        await hear(new ItemMessage.UseItemResp_4402 { AddItemData = { new[] { 5, 500, 3000 }.Select(count => new ItemMessage.MsgItemData { ItemId = currency, ItemNum = count }) } });
+        await hear(new ItemMessage.UseItemResp_4402
+        {
+            AddItemData = { new[] { 5, 500, 3000 }.Select(count => new ItemMessage.MsgItemData { ItemId = currency, ItemNum = count }) },
+        });
         Assert.Equal(["鑽石 x5", "金幣 x500", "金幣 x3000"], Gains());
     });
 
@@ -105,6 +120,7 @@ public sealed class OtherThingsTests
     });
 
     static IEnumerable<string> Gains() =>
-        Scene.Current.Find("UIAddItem(Clone)/Panel/Scroll View/Viewport/Content")!.Transform.Children.ToArray().Where(cell => cell.Name.EndsWith("(Clone)", StringComparison.Ordinal))
+        Scene.Current.Find("UIAddItem(Clone)/Panel/Scroll View/Viewport/Content")!.Transform.Children.ToArray()
+            .Where(cell => cell.Name.EndsWith("(Clone)", StringComparison.Ordinal))
             .Select(cell => $"{cell.SceneObject.Find<Text>("Info")!.PlainContent} {cell.SceneObject.Find<Text>("num")!.PlainContent}");
 }

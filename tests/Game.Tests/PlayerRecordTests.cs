@@ -24,7 +24,16 @@ public sealed class PlayerRecordTests
             MsgPlayer = new() { Money = 80, UseEmoji = { 3 }, MsgRole = new() { Id = 9, UnlockEmoji = { 3, 5 } }, UseHeadBoxId = 8 },
         });
         Assert.Equal(
-            new() { Name = "阿明", Money = 80, Concern = 3, UseHeadBoxId = 2, CreateRoleId = 9, UseEmoji = { 3 }, MsgRole = new() { Id = 9, UnlockEmoji = { 3, 5 } } },
+            new()
+            {
+                Name = "阿明",
+                Money = 80,
+                Concern = 3,
+                UseHeadBoxId = 2,
+                CreateRoleId = 9,
+                UseEmoji = { 3 },
+                MsgRole = new() { Id = 9, UnlockEmoji = { 3, 5 } },
+            },
             LocalPlayerData.player);
         Assert.Equal([5, 3], RoleManager.myRoleList[9].UnlockEmoji);
         await hear(new PlayerMessage.UpdateGameStarRatingResp_1017 { GameStarRating = "0" });
@@ -44,7 +53,10 @@ public sealed class PlayerRecordTests
     public void A_record_of_which_nothing_is_left_tells_that_all_is_spent() => HeadlessGame.RunAtLogin(async hear =>
     {
         LocalPlayerData.player = new() { Money = 5, Signature = "茶" };
-        await hear(new PlayerMessage.PlayerDataUpdateResp_1001 { Type = { PlayerMessage.MsgPlayer.MoneyFieldNumber, PlayerMessage.MsgPlayer.SignatureFieldNumber } });
+        await hear(new PlayerMessage.PlayerDataUpdateResp_1001
+        {
+            Type = { PlayerMessage.MsgPlayer.MoneyFieldNumber, PlayerMessage.MsgPlayer.SignatureFieldNumber },
+        });
         Assert.Equal(new PlayerMessage.MsgPlayer(), LocalPlayerData.player);
     });
 
@@ -54,7 +66,15 @@ public sealed class PlayerRecordTests
         const int Frame = 5, Effect = 3;
         var day = (long)TimeSpan.FromDays(1).TotalMilliseconds;
         var now = ServerTimeManager.GetServerUnixTime();
-        LocalPlayerData.player = new() { UseHeadBoxId = Frame, HeadBox = { new PlayerMessage.MsgHeadBox { HeadBoxId = Frame, EndTime = 1 }, new PlayerMessage.MsgHeadBox { HeadBoxId = Frame, EndTime = now + day + day / 2 } } };
+        LocalPlayerData.player = new()
+        {
+            UseHeadBoxId = Frame,
+            HeadBox =
+            {
+                new PlayerMessage.MsgHeadBox { HeadBoxId = Frame, EndTime = 1 },
+                new PlayerMessage.MsgHeadBox { HeadBoxId = Frame, EndTime = now + day + day / 2 },
+            },
+        };
         PlayerManager.TakeOffLapsedFrame();
         Assert.Equal(Frame, LocalPlayerData.player.UseHeadBoxId);
         ScreenManager.Instance.CreateMenu(UIPath.UI_PersionSystem);
@@ -67,7 +87,14 @@ public sealed class PlayerRecordTests
         await hear(new PlayerMessage.PlayerDataUpdateResp_1001
         {
             Type = { PlayerMessage.MsgPlayer.MsgBuffInfoFieldNumber },
-            MsgPlayer = new() { MsgBuffInfo = { new CommonMessage.MsgBuffInfo { BuffType = Effect, LastTime = day }, new CommonMessage.MsgBuffInfo { BuffType = Effect } } },
+            MsgPlayer = new()
+            {
+                MsgBuffInfo =
+                {
+                    new CommonMessage.MsgBuffInfo { BuffType = Effect, LastTime = day },
+                    new CommonMessage.MsgBuffInfo { BuffType = Effect },
+                },
+            },
         });
         Assert.InRange(PlayerManager.EffectEnds[Effect], now + day, now + 2 * day);
     });
@@ -79,7 +106,11 @@ public sealed class PlayerRecordTests
         const int OfMembers = 18;
         foreach (var end in (long[])[Stay.ForGood, ServerTimeManager.GetServerUnixTime() + (long)TimeSpan.FromHours(5).TotalMilliseconds])
         {
-            LocalPlayerData.player = new() { UseHeadBoxId = OfMembers, HeadBox = { new PlayerMessage.MsgHeadBox { HeadBoxId = OfMembers, EndTime = end } } };
+            LocalPlayerData.player = new()
+            {
+                UseHeadBoxId = OfMembers,
+                HeadBox = { new PlayerMessage.MsgHeadBox { HeadBoxId = OfMembers, EndTime = end } },
+            };
             ScreenManager.Instance.CreateMenu(UIPath.UI_PersionSystem);
             await hear(new PlayerMessage.GetVipInfoResp_1571 { CurDay = 30 });
             var panel = Scene.Current.Find($"{UIPath.UI_PersionSystem}(Clone)/Panel")!;
@@ -98,7 +129,10 @@ public sealed class PlayerRecordTests
         LocalPlayerData.player = new() { Id = "before" };
         Scene.Current.Find("UILogin(Clone)/Code")!.GetComponent<InputField>()!.Content = "阿明";
         Scene.Current.Find("UILogin(Clone)/But_Login")!.GetComponent<Button>()!.Click();
-        await hear(new EngineMessage.LoginResp_103 { MsgPlayer = new() { Id = "1", MsgBuffInfo = { new CommonMessage.MsgBuffInfo { BuffType = Effect, LastTime = 100_000 } } } });
+        await hear(new EngineMessage.LoginResp_103
+        {
+            MsgPlayer = new() { Id = "1", MsgBuffInfo = { new CommonMessage.MsgBuffInfo { BuffType = Effect, LastTime = 100_000 } } },
+        });
         await hear(new EngineMessage.LoginResp_103 { MsgPlayer = new() { Id = "too late" } });
         Assert.Equal("1", LocalPlayerData.id);
         Assert.Contains(Effect, PlayerManager.EffectEnds);
@@ -108,7 +142,14 @@ public sealed class PlayerRecordTests
     [Fact]
     public void Only_a_lent_frame_whose_time_is_over_is_taken_off_and_the_server_hears_it() => HeadlessGame.RunAtLogin(async _ =>
     {
-        var player = LocalPlayerData.player = new() { HeadBox = { new PlayerMessage.MsgHeadBox { HeadBoxId = 4, EndTime = -1 }, new PlayerMessage.MsgHeadBox { HeadBoxId = 5, EndTime = 1 } } };
+        var player = LocalPlayerData.player = new()
+        {
+            HeadBox =
+            {
+                new PlayerMessage.MsgHeadBox { HeadBoxId = 4, EndTime = -1 },
+                new PlayerMessage.MsgHeadBox { HeadBoxId = 5, EndTime = 1 },
+            },
+        };
         var left = new List<int>();
         var sent = await HeadlessGame.Sent(1200, () =>
         {

@@ -14,7 +14,8 @@ sealed class PosedBones
         this.rig = rig;
         var atRest = new SceneObject("at rest").AddComponent<Rig>();
         atRest.Skeleton = rig.Skeleton;
-        toBones = [.. atRest.Bones.Select(bone => Matrix4x4.Invert(bone.World, out var inverse) ? inverse : throw new InvalidDataException(bone.Name))];
+        toBones = [.. atRest.Bones.Select(bone =>
+            Matrix4x4.Invert(bone.World, out var inverse) ? inverse : throw new InvalidDataException(bone.Name))];
     }
 
     public static Vector3[] AtRest(Mesh mesh) =>

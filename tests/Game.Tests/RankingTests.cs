@@ -6,7 +6,10 @@ namespace GameTests;
 
 public sealed class RankingTests
 {
-    /// <summary>The menu asks, then two windows, and a third one later. The server refuses something else, never answers the second question, and loses the line.</summary>
+    /// <summary>
+    /// The menu asks, then two windows, and a third one later.
+    /// The server refuses something else, never answers the second question, and loses the line.
+    /// </summary>
     [Fact]
     public void Each_board_comes_to_who_has_asked_for_it() => HeadlessGame.RunAtLogin(async hear =>
     {

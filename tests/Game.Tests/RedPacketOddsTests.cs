@@ -8,7 +8,8 @@ public sealed class RedPacketOddsTests
     public void Packets_fall_as_often_as_the_start_panel_says(string table, string expected)
     {
         var odds = new RedPacketOdds(table);
-        Assert.Equal(expected, string.Join(' ', odds.Shares.Select(packet => $"{packet.Value}:{packet.Share:0%}").Select(text => text.TrimEnd('%'))));
+        var shares = odds.Shares.Select(packet => $"{packet.Value}:{packet.Share:0%}".TrimEnd('%'));
+        Assert.Equal(expected, string.Join(' ', shares));
 
         const int Packets = 10_000;
         var dice = new Random(1);

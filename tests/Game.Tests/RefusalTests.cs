@@ -9,7 +9,8 @@ public sealed class RefusalTests
 {
     const long Day = TimeSpan.MillisecondsPerDay;
 
-    static IEnumerable<string> Messages => Scene.Current.Roots.SelectMany(root => root.GetComponentsBelow<IL_UIExplain>()).Select(message => message.content);
+    static IEnumerable<string> Messages =>
+        Scene.Current.Roots.SelectMany(root => root.GetComponentsBelow<IL_UIExplain>()).Select(message => message.content);
 
     [Fact]
     public void A_refusal_is_read_beside_other_messages_and_said_once() => HeadlessGame.RunAtLogin(async hear =>
@@ -28,14 +29,20 @@ public sealed class RefusalTests
         return Task.CompletedTask;
     });
 
-    /// <summary>Who leads an association without members, has taken its gift, has both cards of the season and all tries against the old master, and plays with a partner, presses what they can't use.</summary>
+    /// <summary>
+    /// Who leads an association without members, has taken its gift, has both cards of the season
+    /// and all tries against the old master, and plays with a partner, presses what they can't use.
+    /// </summary>
     [Fact]
     public void What_is_closed_says_why_when_it_is_pressed() => HeadlessGame.RunAtLogin(async hear =>
     {
+        var now = ServerTimeManager.GetServerUnixTime();
+        var cards = FinchReamManager.Season.Cards.Select(card => new PlayerMessage.MsgGoodsBuyLimit { GoodId = card, BuyNum = 1 });
         LocalPlayerData.player = new()
         {
-            Id = "1", MsgAssociation = new() { AssociationId = 7, PositionId = 1, LastReceiveFreeDailyGiftTime = ServerTimeManager.GetServerUnixTime() },
-            MsgGoodsBuyLimit = { FinchReamManager.Season.Cards.Select(card => new PlayerMessage.MsgGoodsBuyLimit { GoodId = card, BuyNum = 1 }) },
+            Id = "1",
+            MsgAssociation = new() { AssociationId = 7, PositionId = 1, LastReceiveFreeDailyGiftTime = now },
+            MsgGoodsBuyLimit = { cards },
         };
         LocalPlayerData.Set("Partner", "2");
         foreach (var (window, button, words, answer) in new (string, string, string, IMessage)[]
@@ -70,9 +77,21 @@ public sealed class RefusalTests
                     Mission = { new MissionMessage.MsgMission { TemplateId = 2002, Status = MissionState.Finished } },
                 },
             }, "Pages/Day/List/Viewport/Content/2002/Get/Take"),
-            (UIPath.UI_MonthCard, new ActivityMessage.GetDailyGiftDataResp_10803 { MsgDailyGift = { new ActivityMessage.MsgDailyGift { Type = 1, EndTime = now + Day } } }, "Panel/1/FuncBtn/LingQu"),
-            (UIPath.UI_EveryDaySignin, new ActivityMessage.GetEverydaySignInResp_10501 { MsgEverydaySignIn = new() { Years = 2027, Month = 1, Day = 9, SignInDays = { Enumerable.Range(1, 8) } } }, "Panel/Milestone/1/Icon"),
-            ("UIGameActivitys", new ActivityMessage.qrrwResp_10811 { ActTypeId = 1, StartTime = now - Day / 2, EndTime = now + Day, TaskPro = { new ActivityMessage.QrrwTaskPro { Id = 611, Num = 99 } } }, "Pages/Act_SevenDayTask_1/Tasks/Viewport/Content/611/ClickButton/Take"),
+            (UIPath.UI_MonthCard, new ActivityMessage.GetDailyGiftDataResp_10803
+            {
+                MsgDailyGift = { new ActivityMessage.MsgDailyGift { Type = 1, EndTime = now + Day } },
+            }, "Panel/1/FuncBtn/LingQu"),
+            (UIPath.UI_EveryDaySignin, new ActivityMessage.GetEverydaySignInResp_10501
+            {
+                MsgEverydaySignIn = new() { Years = 2027, Month = 1, Day = 9, SignInDays = { Enumerable.Range(1, 8) } },
+            }, "Panel/Milestone/1/Icon"),
+            ("UIGameActivitys", new ActivityMessage.qrrwResp_10811
+            {
+                ActTypeId = 1,
+                StartTime = now - Day / 2,
+                EndTime = now + Day,
+                TaskPro = { new ActivityMessage.QrrwTaskPro { Id = 611, Num = 99 } },
+            }, "Pages/Act_SevenDayTask_1/Tasks/Viewport/Content/611/ClickButton/Take"),
         })
         {
             if (window == "UIGameActivitys")

@@ -11,7 +11,8 @@ public sealed class RoadMapTests
     [InlineData(350, "100", 433.3, 70)]
     [InlineData(600, "100 300 600", 600, -130)]
     [InlineData(9000, "100 600", 600, 70)]
-    public void The_bar_grows_with_trophies_and_the_first_reward_that_waits_is_in_view(long trophies, string taken, double bar, double scroll)
+    public void The_bar_grows_with_trophies_and_the_first_reward_that_waits_is_in_view(
+        long trophies, string taken, double bar, double scroll)
     {
         var road = new RoadMap([100, 300, 600]);
         Assert.Equal(bar, road.BarFor(trophies), .1);

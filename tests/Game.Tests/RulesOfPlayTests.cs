@@ -23,13 +23,15 @@ public sealed class RulesOfPlayTests
     public void Each_group_in_the_pictures_is_what_its_label_says()
     {
         Card[] wild = [.. Enumerable.Range(0, 4).Select(suit => new Card(suit * 13 + WildRank))];
-        var groups = new[] { "2", "3" }.SelectMany(page => pictures.Find(page)!.Transform.Children.ToArray()).Where(node => node.Find("Cards") != null).ToArray();
+        var nodes = new[] { "2", "3" }.SelectMany(page => pictures.Find(page)!.Transform.Children.ToArray());
+        var groups = nodes.Where(node => node.Find("Cards") != null).ToArray();
         Assert.Equal(11, groups.Length);
         Assert.All(groups, group =>
         {
             int[] shown = [.. group.Find("Cards")!.Children.ToArray().Select(card => int.Parse(card.Name))];
             Card[] cards = [.. shown.Select(id => id > FirstStandIn ? wild[3] : new Card(id))];
-            var found = new CardAnalyzer().Analyze(cards, wild).Values.SelectMany(list => list).Single(found => found.Cards.Count == shown.Length);
+            var found = new CardAnalyzer().Analyze(cards, wild).Values.SelectMany(list => list)
+                .Single(found => found.Cards.Count == shown.Length);
             Assert.Equal(group.Name, $"{found.CardCategory}");
             if (shown.FirstOrDefault(id => id > FirstStandIn) is > 0 and var standIn)
                 Assert.Equal(standIn - FirstStandIn, found.UsedCards.Single(used => used.IsAsWildcard).AsCard.GetRank());
@@ -43,7 +45,8 @@ public sealed class RulesOfPlayTests
         var baseScore = DataManager.Instance.MatchingRoomTable[1].endPoints;
         Assert.Equal((200, 500, 10, -1), (baseScore, settings.Commission, settings.TrophiesOfWinner, settings.TrophiesOfLoser));
         Assert.Equal([1, 2, 3, 4], new[] { 7, 9, 12, 13 }.Select(left => Settlement.ScoreOf(left) / left));
-        Assert.Contains(pictures.GetComponentsBelow<Text>(withHidden: true), text => text.Content == $"{Settlement.ScoreOf(9) * baseScore:N0}");
+        Assert.Contains(pictures.GetComponentsBelow<Text>(withHidden: true),
+            text => text.Content == $"{Settlement.ScoreOf(9) * baseScore:N0}");
     }
 
     [Theory]

@@ -10,7 +10,8 @@ public sealed class SceneSwitchTests
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void What_arrives_during_a_switch_reaches_the_new_scene_whenever_in_a_frame_it_was_asked_for(bool isLate) => HeadlessGame.Run(async loop =>
+    public void What_arrives_during_a_switch_reaches_the_new_scene_whenever_in_a_frame_it_was_asked_for(
+        bool isLate) => HeadlessGame.Run(async loop =>
     {
         await using var server = await HeadlessGame.Start(loop);
         await HeadlessGame.Until(() => NetControl.IsConnect);

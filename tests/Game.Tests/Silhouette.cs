@@ -4,7 +4,10 @@ using Ginkgo;
 
 namespace GameTests;
 
-/// <summary>What one piece of a figure shows from one side: for each pixel how near it is, and which place of the body it lies over.</summary>
+/// <summary>
+/// What one piece of a figure shows from one side: for each pixel how near it is,
+/// and which place of the body it lies over.
+/// </summary>
 sealed class Silhouette
 {
     const float Pixel = .0022f, Nothing = -9;

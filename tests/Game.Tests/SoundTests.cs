@@ -34,10 +34,12 @@ public sealed class SoundTests
         AudioManager.MusicVolume = 0;
         var speaker = Scene.Current.Find("UILogin(Clone)/Sound")!.GetComponent<Button>()!;
         speaker.Click();
-        Assert.Equal((true, 1, true, 1), (AudioManager.OpenSound, AudioManager.SoundVolume, AudioManager.OpenMusic, AudioManager.MusicVolume));
+        Assert.Equal((true, 1, true, 1),
+            (AudioManager.OpenSound, AudioManager.SoundVolume, AudioManager.OpenMusic, AudioManager.MusicVolume));
         speaker.Click();
         Assert.False(AudioManager.OpenSound || AudioManager.OpenMusic);
 
-        Assert.Equal((11, 1, 18), (AudioManager.GetDefaultVocieType(2, 5), AudioManager.GetDefaultVocieType(1, 0), AudioManager.GetDefaultVocieType(2, 18)));
+        Assert.Equal((11, 1, 18),
+            (AudioManager.GetDefaultVocieType(2, 5), AudioManager.GetDefaultVocieType(1, 0), AudioManager.GetDefaultVocieType(2, 18)));
     });
 }

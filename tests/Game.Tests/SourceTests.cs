@@ -47,16 +47,24 @@ public sealed partial class SourceTests
     {
         string[] above = ["src/Game/Lobby", "src/Game/Battle"], below = ["src/Game/Shell", "src/Game/Presentation"];
         var screens = above.SelectMany(SourcesIn).Select(Path.GetFileNameWithoutExtension).ToHashSet();
-        Assert.Empty(below.SelectMany(SourcesIn).Where(path => !path.EndsWith("HotMain.cs")).SelectMany(path =>
-            Word().Matches(WordsOfPeople().Replace(File.ReadAllText(path), "")).Select(word => word.Value).Where(screens.Contains).Distinct().Select(word => $"{Path.GetFileName(path)} knows {word}")));
+        var sources = below.SelectMany(SourcesIn).Where(path => !path.EndsWith("HotMain.cs"));
+        Assert.Empty(sources.SelectMany(path => ScreensIn(path).Select(screen => $"{Path.GetFileName(path)} knows {screen}")));
+
+        IEnumerable<string> ScreensIn(string path) =>
+            Word().Matches(WordsOfPeople().Replace(File.ReadAllText(path), ""))
+                .Select(word => word.Value).Where(screens.Contains).Distinct();
     }
 
     [Fact]
     public void Each_window_that_code_opens_has_a_template()
     {
         Gallery.OpenArchives();
-        var names = SourcesIn("src/Game").Where(path => !path.EndsWith("UIPath.cs")).SelectMany(path => OpenedWindow().Matches(File.ReadAllText(path)))
-            .Select(match => match.Groups["name"].Success ? match.Groups["name"].Value : $"{typeof(UIPath).GetField(match.Groups["path"].Value)!.GetValue(null)}").Distinct().ToArray();
+        var names = SourcesIn("src/Game").Where(path => !path.EndsWith("UIPath.cs"))
+            .SelectMany(path => OpenedWindow().Matches(File.ReadAllText(path)))
+            .Select(match => match.Groups["name"].Success
+                ? match.Groups["name"].Value
+                : $"{typeof(UIPath).GetField(match.Groups["path"].Value)!.GetValue(null)}")
+            .Distinct().ToArray();
         Assert.NotEmpty(names);
         string[] missing = [.. names.Where(name => ArchiveTable.Find<Template>(name) == null)];
         Assert.Empty(missing);
@@ -68,9 +76,11 @@ public sealed partial class SourceTests
     {
         // Games that are over don't change any more.
         string[] past = ["GetPaiJuLogResp_1401", "GetPaiJuAllInfoResp_1402"];
-        var calls = SourcesIn("src/Game").SelectMany(path => ReceiveCall().Matches(File.ReadAllText(path))).ToLookup(call => call.Groups["answer"].Value, call => call.Groups["ask"].Success);
+        var calls = SourcesIn("src/Game").SelectMany(path => ReceiveCall().Matches(File.ReadAllText(path)))
+            .ToLookup(call => call.Groups["answer"].Value, call => call.Groups["ask"].Success);
         var forgotten = typeof(PlayerMessage.MsgPlayer).Assembly.GetTypes()
-            .Where(type => Answer().IsMatch(type.Name) && calls.Contains(type.Name) && !calls[type.Name].Contains(true) && !past.Contains(type.Name))
+            .Where(type => Answer().IsMatch(type.Name) && !past.Contains(type.Name))
+            .Where(type => calls.Contains(type.Name) && !calls[type.Name].Contains(true))
             .Where(type => NamesMoment(((IMessage)Activator.CreateInstance(type)!).Descriptor)).Select(type => type.Name);
         Assert.NotEmpty(calls);
         Assert.Empty(forgotten);
@@ -80,8 +90,10 @@ public sealed partial class SourceTests
     [Fact]
     public void What_accounts_hold_keeps_its_names()
     {
-        var examples = File.ReadLines(Path.Combine(house, "tests/Game.Tests/StoredAccounts.tsv")).Skip(1).Select(row => row.Split('\t')).ToDictionary(row => row[0], row => row[1]);
-        var kept = SourcesIn("src/Practice").SelectMany(path => KeptClass().Matches(File.ReadAllText(path))).Select(match => match.Groups["name"].Value).Distinct();
+        var rows = File.ReadLines(Path.Combine(house, "tests/Game.Tests/StoredAccounts.tsv")).Skip(1).Select(row => row.Split('\t'));
+        var examples = rows.ToDictionary(row => row[0], row => row[1]);
+        var kept = SourcesIn("src/Practice").SelectMany(path => KeptClass().Matches(File.ReadAllText(path)))
+            .Select(match => match.Groups["name"].Value).Distinct();
         Assert.Equal(kept.Order(), examples.Keys.Order());
         var classes = typeof(StateKeeper).Assembly.GetTypes().ToLookup(type => type.Name);
         var writing = new JsonSerializerOptions { IgnoreReadOnlyProperties = true };
@@ -100,16 +112,21 @@ public sealed partial class SourceTests
 
     [Fact]
     public void No_task_loses_its_failure() =>
-        Assert.Empty(SourcesIn("src").SelectMany(path => DroppedCall().Matches(File.ReadAllText(path)).Select(call => $"{Path.GetFileName(path)}: begin \"{call.Value.Trim()}\" with Begin()")));
+        Assert.Empty(SourcesIn("src").SelectMany(path =>
+            DroppedCall().Matches(File.ReadAllText(path))
+                .Select(call => $"{Path.GetFileName(path)}: begin \"{call.Value.Trim()}\" with Begin()")));
 
     [Fact]
     public void Chains_have_braces_on_all_branches_or_on_none() =>
-        Assert.Empty(SourcesIn("src").SelectMany(path => HalfBracedChain().Matches(File.ReadAllText(path)).Select(chain => $"{Path.GetFileName(path)}: {chain.Value.Trim()}")));
+        Assert.Empty(SourcesIn("src").SelectMany(path =>
+            HalfBracedChain().Matches(File.ReadAllText(path)).Select(chain => $"{Path.GetFileName(path)}: {chain.Value.Trim()}")));
 
-    static IEnumerable<string> SourcesIn(string folder) => Directory.EnumerateFiles(Path.Combine(house, folder), "*.cs", SearchOption.AllDirectories);
+    static IEnumerable<string> SourcesIn(string folder) =>
+        Directory.EnumerateFiles(Path.Combine(house, folder), "*.cs", SearchOption.AllDirectories);
 
     static bool NamesMoment(MessageDescriptor message) => message.Fields.InDeclarationOrder().Any(field =>
-        field.Name is "startTime" or "endTime" or "nextTime" or "surplusTime" or "lastRecoverTime" or "freeTimeInterval" or "freeCountCountdown"
+        field.Name is "startTime" or "endTime" or "nextTime" or "surplusTime"
+            or "lastRecoverTime" or "freeTimeInterval" or "freeCountCountdown"
         || field.FieldType == FieldType.Message && NamesMoment(field.MessageType));
 
     static IEnumerable<string> Faults(string name, string text, bool hasTwin)

@@ -90,11 +90,24 @@ public sealed class StoreTests
         foreach (var time in (long[])[long.MinValue, long.MaxValue])
         {
             await hear(new ActivityMessage.GetLoginRewardResp_10601 { StartTime = time, EndTime = time });
-            await hear(new ActivityMessage.GetDailyGiftDataResp_10803 { MsgDailyGift = { new ActivityMessage.MsgDailyGift { Type = 1, StartTime = time, EndTime = time, LastReceiveTime = time } } });
+            await hear(new ActivityMessage.GetDailyGiftDataResp_10803
+            {
+                MsgDailyGift = { new ActivityMessage.MsgDailyGift { Type = 1, StartTime = time, EndTime = time, LastReceiveTime = time } },
+            });
             Assert.False(Game.Hall.ActivityManager.CheckActivityTime(time, time));
         }
-        await hear(new SkillMessage.GetSkillCardResp_2001 { MsgSkillCard = { new SkillMessage.MsgSkillCard { Id = 1, TemplateId = 301, Lv = 1 }, new SkillMessage.MsgSkillCard { Id = 2, TemplateId = -1 } } });
-        await hear(new SkillMessage.AddSkillCardNotifyResp_2005 { MsgSkillCard = { new SkillMessage.MsgSkillCard { Id = 3, TemplateId = 301, Lv = 900 } } });
+        await hear(new SkillMessage.GetSkillCardResp_2001
+        {
+            MsgSkillCard =
+            {
+                new SkillMessage.MsgSkillCard { Id = 1, TemplateId = 301, Lv = 1 },
+                new SkillMessage.MsgSkillCard { Id = 2, TemplateId = -1 },
+            },
+        });
+        await hear(new SkillMessage.AddSkillCardNotifyResp_2005
+        {
+            MsgSkillCard = { new SkillMessage.MsgSkillCard { Id = 3, TemplateId = 301, Lv = 900 } },
+        });
         await hear(new PetMessage.PetUpLevelResp_8102 { MsgPet = new() { Id = 1, TId = 900 } });
         await hear(new PetMessage.PetRebornResp_8106 { Id = 900, Suc = true });
         Log.Written -= Note;
@@ -107,12 +120,17 @@ public sealed class StoreTests
     {
         const int Unknown = 99;
         await hear(new ChatMessage.SendChatResp_4101 { MsgChatContent = { Line(Unknown, "?"), Line(TalkChannel.Private, "一") } });
-        var conversation = new ChatMessage.GetPrivateChatContentsResp_4150 { FriendId = "N1", MsgChatContent = { Line(TalkChannel.Private, "一"), Line(TalkChannel.Private, "二") } };
+        var conversation = new ChatMessage.GetPrivateChatContentsResp_4150
+        {
+            FriendId = "N1",
+            MsgChatContent = { Line(TalkChannel.Private, "一"), Line(TalkChannel.Private, "二") },
+        };
         await hear(conversation);
         await hear(conversation);
         Assert.Equal(["一", "二"], ChatManager.GetChatWithTypeAndPlayer(TalkChannel.Private, "N1").Select(line => line.Content));
 
-        static ChatMessage.MsgChatContent Line(int channel, string words) => new() { ChannelType = channel, FromPlayerId = "N1", Content = words };
+        static ChatMessage.MsgChatContent Line(int channel, string words) =>
+            new() { ChannelType = channel, FromPlayerId = "N1", Content = words };
     });
 
     /// <summary>The client only guesses the server's time: what has just been written may lie ahead of it.</summary>
@@ -151,7 +169,10 @@ public sealed class StoreTests
 
     static ChatMessage.MsgChatContent Written(TimeSpan later) => new()
     {
-        ChannelType = TalkChannel.Private, FromPlayerId = Friend, Content = "一", FromTime = ServerTimeManager.GetServerUnixTime() + (long)later.TotalMilliseconds,
+        ChannelType = TalkChannel.Private,
+        FromPlayerId = Friend,
+        Content = "一",
+        FromTime = ServerTimeManager.GetServerUnixTime() + (long)later.TotalMilliseconds,
     };
 
     static Task LogIn(Func<Google.Protobuf.IMessage, Task> hear, params ChatMessage.MsgChatContent[] history)

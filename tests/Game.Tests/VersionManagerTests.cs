@@ -69,12 +69,18 @@ public sealed class VersionManagerTests
         Config.AssetBaseUrl = server.Address;
         var digest = MD5.HashData(sent);
         string?[] forms = [Convert.ToHexStringLower(digest), BitConverter.ToString(digest), Convert.ToBase64String(digest), "v7", null];
-        VersionManager.Instance.Init(new() { Files = [.. forms.Index().Select(form => new FileData($"{form.Index}", "/one", form.Item!, sent.Length))] });
+        VersionManager.Instance.Init(new()
+        {
+            Files = [.. forms.Index().Select(form => new FileData($"{form.Index}", "/one", form.Item!, sent.Length))],
+        });
         var wanted = VersionManager.Instance.GetOutdatedFileDownloadList();
         await VersionManager.Instance.UpdateLocalFiles(wanted);
         sent = Bytes(100, seed: 2);
         foreach (var (index, file) in wanted.Index())
-            Assert.Equal(index < 3, await Record.ExceptionAsync(() => VersionManager.Instance.UpdateLocalFiles([file])) is WrongFileException);
+        {
+            var failure = await Record.ExceptionAsync(() => VersionManager.Instance.UpdateLocalFiles([file]));
+            Assert.Equal(index < 3, failure is WrongFileException);
+        }
     });
 
     [Fact]

@@ -5,17 +5,29 @@ namespace GameTests;
 
 public sealed class WindowTests
 {
-    /// <summary>The lists are asked for with the login, and a quick player is there before them. With each new line they come again.</summary>
+    /// <summary>
+    /// The lists are asked for with the login, and a quick player is there before them.
+    /// With each new line they come again.
+    /// </summary>
     [Fact]
     public void Bag_and_friends_show_what_comes_after_they_were_opened_and_keep_what_is_chosen() => HeadlessGame.RunAtLogin(async hear =>
     {
         LocalPlayerData.player = new() { Id = "1" };
         var bag = ScreenManager.Instance.CreateMenu<ViewBagSystem>(UIPath.UI_PackageSystem)!;
         var friends = ScreenManager.Instance.CreateMenu<ViewFriend>(UIPath.UI_FriendSystem)!;
-        var things = new ItemMessage.GetItemBackpackResp_4401 { MsgItemData = { new ItemMessage.MsgItemData { ItemId = 10405, ItemNum = 3 } } };
+        var things = new ItemMessage.GetItemBackpackResp_4401
+        {
+            MsgItemData = { new ItemMessage.MsgItemData { ItemId = 10405, ItemNum = 3 } },
+        };
         await hear(things);
-        await hear(new SkillMessage.GetSkillCardResp_2001 { MsgSkillCard = { new SkillMessage.MsgSkillCard { Id = 1, TemplateId = 301, Lv = 1 } } });
-        await hear(new FriendMessage.GetFriendsResp_4201 { MsgFriendEntry = { new FriendMessage.MsgFriendEntry { FriendId = "2", FriendName = "阿明", Type = 1 } } });
+        await hear(new SkillMessage.GetSkillCardResp_2001
+        {
+            MsgSkillCard = { new SkillMessage.MsgSkillCard { Id = 1, TemplateId = 301, Lv = 1 } },
+        });
+        await hear(new FriendMessage.GetFriendsResp_4201
+        {
+            MsgFriendEntry = { new FriendMessage.MsgFriendEntry { FriendId = "2", FriendName = "阿明", Type = 1 } },
+        });
         var card = bag.SceneObject.Find("Panel/Scroll View/Viewport/Content/cell_2")!;
         card.GetComponent<Button>()!.OnClick.Invoke();
         await hear(things);
@@ -28,7 +40,10 @@ public sealed class WindowTests
     {
         LocalPlayerData.player = new() { Id = "1" };
         var people = RoleKit.Everybody.ToList();
-        await hear(new ItemMessage.GetItemBackpackResp_4401 { MsgItemData = { new ItemMessage.MsgItemData { ItemId = people[^1].suiPianItemId, ItemNum = 99 } } });
+        await hear(new ItemMessage.GetItemBackpackResp_4401
+        {
+            MsgItemData = { new ItemMessage.MsgItemData { ItemId = people[^1].suiPianItemId, ItemNum = 99 } },
+        });
         var window = ScreenManager.Instance.CreateMenu<ViewTrophySystem>("UITrophySystem")!;
         await Task.Yield();
         await Task.Yield();
@@ -42,8 +57,12 @@ public sealed class WindowTests
         var now = ServerTimeManager.GetServerUnixTime();
         var hours = new[] { 8, -.5, -23.5, -25 };
         ViewPaiJuRecord.OpenPaiJuRecord(isFullScreen: true);
-        await hear(new PlayerMessage.GetPaiJuLogResp_1401 { MsgPaiJuData = { hours.Select(hour => new PlayerMessage.MsgPaiJuData { EndTime = now + (long)(hour * 3_600_000) }) } });
-        var times = Enumerable.Range(1, 4).Select(cell => ScreenManager.Instance.FindMenu<ViewPaiJuRecord>()!.SceneObject.Find<Text>($"Panel/List/Viewport/Content/cell_{cell}/Time")!.PlainContent).ToArray();
+        await hear(new PlayerMessage.GetPaiJuLogResp_1401
+        {
+            MsgPaiJuData = { hours.Select(hour => new PlayerMessage.MsgPaiJuData { EndTime = now + (long)(hour * 3_600_000) }) },
+        });
+        var list = ScreenManager.Instance.FindMenu<ViewPaiJuRecord>()!.SceneObject.Find("Panel/List/Viewport/Content")!;
+        var times = Enumerable.Range(1, 4).Select(cell => list.Find<Text>($"cell_{cell}/Time")!.PlainContent).ToArray();
         Assert.Equal(["30分鐘前", "23小時前"], times[1..3]);
         Assert.All([times[0], times[3]], time => Assert.Contains(':', time));
     });

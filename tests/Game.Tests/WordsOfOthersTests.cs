@@ -38,7 +38,8 @@ public sealed class WordsOfOthersTests : IDisposable
     [InlineData(1015, "阿明", "?", "阿明獲任命為?")]
     [InlineData(1999, "阿明", "", null)]
     public void A_notice_holds_its_words(int notice, string first, string second, string? shown) =>
-        Assert.Equal(shown == null ? null : $"系統: {shown}", Show(new() { ChannelType = Notices, FromPlayerName = "系統", TemplateId = notice, ReplaceStr = { first, second } }));
+        Assert.Equal(shown == null ? null : $"系統: {shown}",
+            Show(new() { ChannelType = Notices, FromPlayerName = "系統", TemplateId = notice, ReplaceStr = { first, second } }));
 
     /// <summary>Only the house marks a number that means a group of cards.</summary>
     [Theory]
@@ -57,8 +58,10 @@ public sealed class WordsOfOthersTests : IDisposable
         {
             TextLanguage.Current = script;
             Assert.Equal([goods.name, "新"], Both(goods.nameF, name => StoreManager.NameOf(new() { Id = goods.id, NameF = name })));
-            Assert.Equal([pack.name, "新"], Both(pack.nameF, name => PackKit.NameOf(new() { Id = pack.id, Data = new() { NameF = name } })));
-            Assert.Equal([TextLanguage.Choose(letter.titleJ, letter.titleF), "新"], Both(letter.titleF, title => LetterText.TitleOf(new() { MailDetails = new() { TitleF = title } })));
+            Assert.Equal([pack.name, "新"],
+                Both(pack.nameF, name => PackKit.NameOf(new() { Id = pack.id, Data = new() { NameF = name } })));
+            Assert.Equal([TextLanguage.Choose(letter.titleJ, letter.titleF), "新"],
+                Both(letter.titleF, title => LetterText.TitleOf(new() { MailDetails = new() { TitleF = title } })));
             Assert.Equal("新", LetterText.BodyOf(new() { MailDetails = new() { TitleF = letter.titleF, ContentF = "新" } }));
             Assert.Equal("收到", ChatWords.Of(new() { TemplateId = 9, Content = "收到", ReplaceStr = { "阿明" } })!.Words);
         }
@@ -122,7 +125,12 @@ public sealed class WordsOfOthersTests : IDisposable
     {
         var jewels = new CommonMessage.MsgDropInfo { Type = 2, Id = 2, Num = 5 };
         var gold = new CommonMessage.MsgDropInfo { Type = 1, Id = 1, Num = long.MaxValue - 1 };
-        var letters = new MailMessage.MsgMailNew[] { new() { MsgDropInfo = { jewels } }, new() { MsgDropInfo = { gold, jewels } }, new() { MsgDropInfo = { gold } } };
+        var letters = new MailMessage.MsgMailNew[]
+        {
+            new() { MsgDropInfo = { jewels } },
+            new() { MsgDropInfo = { gold, jewels } },
+            new() { MsgDropInfo = { gold } },
+        };
         Assert.Equal([(2, 10), (1, long.MaxValue)], LetterThings.AddUp(letters).Select(thing => (thing.m_Type, thing.m_Count)));
     }
 
