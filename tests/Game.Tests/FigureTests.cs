@@ -250,6 +250,7 @@ public sealed class FigureTests : IDisposable
         (string Name, float Seconds)[] turns = [("left", 1.3f), ("guest", 1.3f), ("right", 1.3f), ("player", 5.5f)];
         var faces = turns.ToDictionary(turn => turn.Name, turn => (Func<Vector3>)(() => new(turn.Seconds, 1, 1)));
         var glances = new Glances(guest, "guest", faces.GetValueOrDefault);
+
         var (looks, calm) = (0, 99f);
         foreach (var (name, seconds) in Enumerable.Repeat(turns, 6).SelectMany(round => round))
         {

@@ -39,6 +39,7 @@ sealed class FileServer : IDisposable
         var range = context.Request.Headers["Range"];
         var request = new Request(context.Request.Url!.AbsolutePath, range == null ? 0 : int.Parse(range["bytes=".Length..].TrimEnd('-')));
         Requests.Add(request);
+
         using var response = context.Response;
         if (script(request) is not { } answer)
         {
@@ -50,6 +51,7 @@ sealed class FileServer : IDisposable
             response.StatusCode = 416;
             return;
         }
+
         var rest = answer.Content.AsSpan(request.From);
         response.ContentLength64 = rest.Length + answer.EndMark;
         if (request.From > 0)
@@ -57,6 +59,7 @@ sealed class FileServer : IDisposable
             response.StatusCode = 206;
             response.AddHeader("Content-Range", $"bytes {request.From}-{answer.Content.Length - 1}/{answer.Content.Length}");
         }
+
         if (answer.BreaksAfter is not { } few)
         {
             response.OutputStream.Write(rest);

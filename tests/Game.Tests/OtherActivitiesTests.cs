@@ -193,9 +193,11 @@ public sealed class OtherActivitiesTests
         {
             Gift = { new ShopMessage.MsgLimitedGift { Id = 1, Data = new() { LbType = PackType.ForLevels, BuyLimit = 1, EndTime = end } } },
         });
+
         var tasks = await Load("Act_FestivalDayTask", run: 3);
         var bill = await Load("Act_XiaoFeiHaoLi");
         var packs = await Load("UIActionTimeLimit");
+
         await hear(new ActivityMessage.actResp_10000());
         await hear(new ActivityMessage.GetCumulativeConsumptionRewardResp_10701());
         await hear(new ShopMessage.GetLimitedGiftsResp_3008());

@@ -217,6 +217,7 @@ public sealed class OtherAssociationsTests
             },
             MsgAssociationMember = new() { AssociationId = 7, PlayerId = "1", PositionId = Leader },
         });
+
         window.SceneObject.Find<Tabs>("Panel/BGPanel/Lables")!.Choose("Skill");
         window.Page("Skill").Find<Tabs>("Lables")!.Choose("Jineng");
         await hear(new AssociationMessage.AssociationUpgradeBuildingResp_6015 { BuildingId = building, Level = 2, Funds = 5 });
@@ -251,6 +252,7 @@ public sealed class OtherAssociationsTests
             MsgAssociation = new() { Id = 7, Level = 1 },
             MsgAssociationMember = new() { PositionId = post },
         });
+
         window.SceneObject.Find<Tabs>("Panel/BGPanel/Lables")!.Choose("Member");
         var member = new AssociationMessage.MsgAssociationMember { AssociationId = 7, PlayerId = "2", PositionId = Member };
         await hear(new AssociationMessage.GetAssociationMembersResp_6010 { MsgAssociationMember = { member } });

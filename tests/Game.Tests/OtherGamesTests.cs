@@ -71,6 +71,7 @@ public sealed class OtherGamesTests
                 Score = -1,
             });
         }
+
         var result = ScreenManager.Instance.CreateMenu<ViewResultNew>("UIResultNew")!;
         result.InitData(PlayType.BossFight, settlement, new() { Difen = 500 }, player, record: null);
         await Task.Yield();
@@ -265,6 +266,7 @@ public sealed class OtherGamesTests
             PlayType = (int)PlayType.Gold,
             MsgDataPlayerIntoRoom = room.ToByteString(),
         });
+
         var scene = new SceneObject("Fight");
         scene.AddComponent<FightManager>();
         Assert.All([HostFurniture.FlatTable, HostFurniture.CardBack], picture => Assert.NotNull(AssetManage.Instance.GetSprite(picture)));
@@ -286,6 +288,7 @@ public sealed class OtherGamesTests
             bossChallengeAward = """[["1","1999",10201],[2000,9999,10202]]""",
         };
         using var other = new Exchange<RoomRuleData>(DataManager.Instance.MatchingRoomTable, [(1, rules)]);
+
         var window = ScreenManager.Instance.CreateMenu<ViewBossFight>(UIPath.UI_BossFight)!.SceneObject.Find("Panel")!;
         await Task.Yield();
         Assert.Equal("海叔認輸了", window.Find<Text>("Defeat/Sign/Text")!.PlainContent);
@@ -378,6 +381,7 @@ public sealed class OtherGamesTests
         table.AddComponent<FightManager>();
         var screen = AssetManage.Instance.LoadSceneObject("UIFight")!;
         await Task.Yield();
+
         var deal = new PlayerBroadMessage.BroadKaiJuResp_3
         {
             MsgPaiJuInfo = new() { MsgMyMahjongInfo = new() { MJ = { 999 } }, WildCards = { 8 } },

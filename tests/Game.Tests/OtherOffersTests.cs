@@ -153,11 +153,13 @@ public sealed class OtherOffersTests
             CurDay = 1,
             ConfigThreeDayData = { new TablesMessage.ConfigThreeDayData { Id = 1, Days = 1 } },
         });
+
         var page = AssetManage.Instance.LoadSceneObject("UIActionFirstCharge_1")!;
         page.GetComponent<Game.Hall.ActivityBase>()!.ActTypeId = 1;
         await Task.Yield();
         Assert.Equal((true, true, false),
             (page.Find("Panel/Offer")!.IsActive, page.Find("Panel/LabelBtn/Day_1")!.IsActive, page.Find("Panel/LabelBtn/Day_2")!.IsActive));
+
         await hear(new ShopMessage.GetGoodsDataResp_3010
         {
             MsgGoodsBuyLimit = { new PlayerMessage.MsgGoodsBuyLimit { GoodId = Pack, BuyNum = 1 } },

@@ -114,6 +114,7 @@ public sealed class OtherPeopleTests
         });
         var window = ScreenManager.Instance.FindMenu<ViewPersionSystem>()!.SceneObject;
         Assert.Equal("陳伯", window.Find<Text>("Panel/Page/Detail/PlayerInfo/Name/msg")!.PlainContent);
+
         window.Find<Tabs>("Panel/Label")!.Choose("Pet");
         await hear(new PetMessage.GetOtherPetListResp_8111
         {
@@ -211,6 +212,7 @@ public sealed class OtherPeopleTests
         var window = ScreenManager.Instance.CreateMenu<ViewFriend>(UIPath.UI_FriendSystem)!.SceneObject;
         await Task.Yield();
         await Task.Yield();
+
         var straight = Enumerable.Range(1, 5).Select(card => AssetManage.Instance.GetSprite($"mj_{card}")).ToHashSet();
         foreach (var (hand, group) in new[] { ((int[])[1, 2, 3, 4], (int[])[]), ([1, 2, 3, 4, 5], []), ([7, 8], [1, 2, 3, 4, 5]) })
         {

@@ -58,10 +58,12 @@ public sealed class OtherPetsTests
         ScreenManager.Instance.CreateMenu(UIPath.UI_PetCompose);
         await Task.Yield();
         await Task.Yield();
+
         var panel = Scene.Current.Find($"{UIPath.UI_PetCompose}(Clone)/Panel")!;
         for (var place = 1; place <= Many; place++)
             panel.Find<Button>($"Right/Viewport/Content/cell_{place}/Pet")!.Click();
         Assert.Equal(Many, panel.Find("Left/Select")!.Transform.Children.ToArray().Count(slot => slot.SceneObject.Find("Mask")!.IsActive));
+
         panel.Find<Button>("FuncBtn")!.Click();
         await hear(new PetMessage.GetPetListResp_8101());
         var answer = new PetMessage.PetComposeResp_8105 { ReqType = (int)EggTask.Compose, Id = { 1, 2, 3, 4, 5 } };

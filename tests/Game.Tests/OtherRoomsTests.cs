@@ -37,6 +37,7 @@ public sealed class OtherRoomsTests
             FurnitureUsed = { before },
             FurnitureModel = "{\"5\":{}}",
         };
+
         await OpenDressingRoom(hear);
         var room = ViewFabriMain.Instance!;
         Assert.False(room.HasChanges);
@@ -45,6 +46,7 @@ public sealed class OtherRoomsTests
         await Task.Yield();
         var texts = Scene.Current.Roots.SelectMany(root => root.GetComponentsBelow<Text>());
         Assert.Contains(texts, text => text.PlainContent == "有改動還沒有儲存，是否返回？");
+
         room.Saving.OnSave();
         await hear(new PlayerMessage.UseFurnitureResp_1518());
         await hear(new PlayerMessage.UpdateFurnitureResp_1552());
@@ -96,6 +98,7 @@ public sealed class OtherRoomsTests
         var menu = ScreenManager.Instance.FindMenu<ViewFabriMenu>()!;
         var list = menu.SceneObject.Find<UIScrollControl>("ItemPanel/FeaturesPanel/Page")!;
         var labels = menu.SceneObject.Find<Tabs>("ItemPanel/FeaturesPanel/Lable")!;
+
         labels.Choose(Coats);
         list.MoveToIndex(Far);
         Assert.False(list.IsInView(0));

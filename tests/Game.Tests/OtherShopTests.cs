@@ -175,6 +175,7 @@ public sealed class OtherShopTests
             CurDay = 1,
             ConfigThreeDayData = { new TablesMessage.ConfigThreeDayData { Id = 1, Days = 1 } },
         });
+
         foreach (var (goods, isBought) in new[] { (Unknown, false), (Goods, false), (Goods, true) })
         {
             await hear(new ActivityMessage.actResp_10000
@@ -262,6 +263,7 @@ public sealed class OtherShopTests
                 new TablesMessage.GameGoodsDataNew { Id = Cheaper, PId = "cheaper", Rmb = 6000, DcRmb = 3000 },
             },
         });
+
         ViewStoreSystem.OpenPage((int)MarketLableType.DressUp);
         await Task.Yield();
         await Task.Yield();
@@ -294,6 +296,7 @@ public sealed class OtherShopTests
         foreach (var row in goods)
             row.shopId = 0;
         settings.exchangeRate = 0;
+
         ViewStoreSystem.OpenPage((int)MarketLableType.Gold);
         await Task.Yield();
         await Task.Yield();
@@ -302,6 +305,7 @@ public sealed class OtherShopTests
         foreach (var row in goods)
             row.shopId = 1;
         settings.exchangeRate = rate;
+
         Assert.Equal([Reward.Gold(80)], prices);
         Assert.True(card?.IsActive);
         var price = card!.Find<Price>("Price/Info")!;
@@ -545,6 +549,7 @@ public sealed class OtherShopTests
                 Type = (int)MarketLableType.DressUp,
                 CzShopItem = { new TablesMessage.GameGoodsDataNew { Id = Pack, IsShow = 1, MaxNumber = 1 } },
             });
+
             foreach (var isSoldOut in new[] { false, true })
             {
                 ViewStoreRole.Open(Pack);

@@ -73,6 +73,7 @@ public sealed class OtherTablesTests
             (place * 10, new ActiveData { active = place * 10, rewardJson = Reward })));
         using var ofMonth = new Exchange<EverydaySignInRewardData>(Tables.EveryDaySiginAwardTable,
             Enumerable.Range(1, count).Select(place => (place, new EverydaySignInRewardData { day = place, rewardJson = Reward })));
+
         foreach (var (template, road) in new[] { (UIPath.UI_TaskSystem, "Gift"), (UIPath.UI_EveryDaySignin, "Milestone") })
         {
             ScreenManager.Instance.CreateMenu(template);

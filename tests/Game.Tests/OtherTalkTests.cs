@@ -35,6 +35,7 @@ public sealed class OtherTalkTests
         };
         await hear(new ChatMessage.SendChatResp_4101 { MsgChatContent = { question } });
         Assert.True(ChatManager.HasNewChatFs);
+
         ViewChat.Open(ViewChat.World);
         await hear(new ChatMessage.GetSimpleChatDataResp_4122());
         await hear(new ChatMessage.SendChatResp_4101
@@ -46,6 +47,7 @@ public sealed class OtherTalkTests
         });
         await hear(new ChatMessage.GetSimpleChatDataResp_4122());
         Assert.Equal(["2"], ChatManager.GetPrivateChatFriend().Keys);
+
         ViewChat.Open(ViewChat.Private);
         var talk = ScreenManager.Instance.FindMenu<ViewChat>()!.SceneObject;
         Assert.True(talk.Find("Panel/Page/Private/Window/Players/Viewport/Content/2/Chosen")?.IsShown);
@@ -64,6 +66,7 @@ public sealed class OtherTalkTests
         {
             SimpleChatData = { new ChatMessage.MsgSimpleChatData { ReqType = ContactType.Person, PlayerId = "2" } },
         });
+
         PlayerKit.ShowPersionMessage("2");
         await Task.Yield();
         await Task.Yield();
@@ -71,6 +74,7 @@ public sealed class OtherTalkTests
         var card = ScreenManager.Instance.FindMenu<ViewPersionSystem>()!.SceneObject;
         card.Find<Button>("Panel/Page/Detail/PlayerInfo/OtherMsg/Btns/Chat")!.Click();
         Assert.Null(ScreenManager.Instance.FindMenu<ViewChat>());
+
         ViewChat.Open(ViewChat.Private);
         await Task.Yield();
         await Task.Yield();
@@ -95,6 +99,7 @@ public sealed class OtherTalkTests
             },
         });
         PrivateTalk.Choose(ChatManager.GetChatWithType(TalkChannel.World)[0]);
+
         var friends = ScreenManager.Instance.CreateMenu<ViewFriend>(UIPath.UI_FriendSystem)!.SceneObject;
         await Task.Yield();
         friends.Find<Tabs>("Buttons")!.Choose("FS");
@@ -117,6 +122,7 @@ public sealed class OtherTalkTests
         var isOldestRead = false;
         void Note(LogEntry entry) => isOldestRead |= entry.Message.Contains(OddEmoji);
         Log.Written += Note;
+
         await hear(new ChatMessage.GetHistoryChatContentsResp_4102
         {
             MsgChatContent =
@@ -132,6 +138,7 @@ public sealed class OtherTalkTests
         ViewChat.Open(ViewChat.Assoc);
         await hear(new ChatMessage.GetSimpleChatDataResp_4122());
         Log.Written -= Note;
+
         var talk = ScreenManager.Instance.FindMenu<ViewChat>()!.SceneObject;
         var list = talk.Find("Panel/Page/Assoc/Window/Scroll View/Viewport/Content")!.Transform;
         Assert.Equal((97, "199", false), (list.ChildCount - 4, list.Children[^1].SceneObject.Name, isOldestRead));

@@ -150,6 +150,7 @@ public sealed class PlayerRecordTests
                 new PlayerMessage.MsgHeadBox { HeadBoxId = 5, EndTime = 1 },
             },
         };
+
         var left = new List<int>();
         var sent = await HeadlessGame.Sent(1200, () =>
         {

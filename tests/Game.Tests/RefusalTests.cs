@@ -45,6 +45,7 @@ public sealed class RefusalTests
             MsgGoodsBuyLimit = { cards },
         };
         LocalPlayerData.Set("Partner", "2");
+
         foreach (var (window, button, words, answer) in new (string, string, string, IMessage)[]
         {
             ("UIFinchReam", "Panel/FinchAward/Btns/UpgradeBtn", "已開通", new PlayerMessage.GetQsjqInfoResp_1521()),

@@ -87,6 +87,7 @@ public sealed class StoreTests
                 faults.Add(entry.Message);
         }
         Log.Written += Note;
+
         foreach (var time in (long[])[long.MinValue, long.MaxValue])
         {
             await hear(new ActivityMessage.GetLoginRewardResp_10601 { StartTime = time, EndTime = time });
@@ -96,6 +97,7 @@ public sealed class StoreTests
             });
             Assert.False(Game.Hall.ActivityManager.CheckActivityTime(time, time));
         }
+
         await hear(new SkillMessage.GetSkillCardResp_2001
         {
             MsgSkillCard =

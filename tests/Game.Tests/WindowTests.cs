@@ -28,6 +28,7 @@ public sealed class WindowTests
         {
             MsgFriendEntry = { new FriendMessage.MsgFriendEntry { FriendId = "2", FriendName = "阿明", Type = 1 } },
         });
+
         var card = bag.SceneObject.Find("Panel/Scroll View/Viewport/Content/cell_2")!;
         card.GetComponent<Button>()!.OnClick.Invoke();
         await hear(things);
