@@ -8,11 +8,11 @@ namespace GameTests;
 /// <summary>Whoever logs in next must find nothing of the player before them.</summary>
 public sealed class ForgettingTests
 {
-    /// <summary>These keep nothing of a player but what is under way, which ends.</summary>
+    /// <summary>These managers keep nothing of a player but what is under way, which ends.</summary>
     static readonly Type[] others =
         [typeof(ServerTimeManager), typeof(ScreenManager), typeof(PendingWatch), typeof(StoreManager), typeof(Moments)];
 
-    /// <summary>This belongs to the line.</summary>
+    /// <summary>This field belongs to the line.</summary>
     const string OfTheLine = "isNetBroken";
 
     static IEnumerable<Type> Managers =>

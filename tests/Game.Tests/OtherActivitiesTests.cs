@@ -49,7 +49,7 @@ public sealed class OtherActivitiesTests
         string Time() => page.Find<Text>("Head/Time/Text")!.PlainContent;
     });
 
-    /// <summary>Numbers may count something else, or come later.</summary>
+    /// <summary>The number of a mission may count something else, or come later.</summary>
     [Fact]
     public void Missions_are_as_far_as_the_server_says() => HeadlessGame.RunAtLogin(async hear =>
     {
@@ -75,7 +75,7 @@ public sealed class OtherActivitiesTests
         await hear(new MissionMessage.MissionDataUpdateResp_5002 { Mission = { Mission(group[2].id, 1, MissionState.Unfinished) } });
         var growth = Scene.Current.Find($"{UIPath.UI_GrowthTask}(Clone)")!.GetComponentBelow<GrowthTask>()!.SceneObject;
         Assert.StartsWith("1/", growth.Find<Text>("CurTask/Process/Number")!.PlainContent);
-        // Nobody tells how far the player is with the next one.
+        // Nobody tells how far the player is with the next mission.
         Assert.Equal((true, 0), (growth.Find("NextTask")!.IsActive, growth.Find("NextTask")!.GetComponentsBelow<Slider>().Count()));
 
         static MissionMessage.MsgMission Mission(int id, int done, int status) => new() { TemplateId = id, NowNum = done, Status = status };

@@ -56,7 +56,7 @@ public sealed class OtherCompanionsTests
         foreach (var role in (int[])[Held, Lent, Silent])
             await hear(new PlayerMessage.AddRoleResp_1105 { MsgRole = Role(role, -1) });
         Assert.Equal([false, true, false], new[] { Held, Lent, Silent }.Select(RoleManager.HasCome));
-        // A draw may show them before the server tells that they are here. The second one of them turns into gold all the same.
+        // A draw may show companions before the server tells that they are here. The second one of them turns into gold all the same.
         Assert.Equal([true, false], new[] { Late, Late }.Select(RoleManager.HasCome));
         await hear(new PlayerMessage.AddRoleResp_1105 { MsgRole = Role(Late, -1) });
         Assert.False(RoleManager.HasCome(Late));
@@ -280,7 +280,7 @@ public sealed class OtherCompanionsTests
         await Task.Yield();
         var content = Scene.Current.Find($"{Library}/Panel/Scroll View/Viewport/Content")!;
         var rows = content.Transform.Children.ToArray().Select(row => row.SceneObject).Where(row => row.IsActive).ToList();
-        // Whose people are all here come first.
+        // Stories whose people are all here come first.
         Assert.Equal([2, 5, 2], rows.Select(row => Shown(row.Find("roles")!)));
         rows[1].Find<Button>("storyBtn")!.Click();
         Assert.Equal(5, Shown(Scene.Current.Find($"{Story}/Heads")!));

@@ -243,7 +243,7 @@ public sealed class OtherOffersTests
         Assert.Null(ScreenManager.Instance.FindMenu<ViewQuestionNaire>());
     });
 
-    /// <summary>Ours have three packs for levels, three lots and six privileges at most.</summary>
+    /// <summary>Our tables have three packs for levels, three lots and six privileges at most.</summary>
     [Fact]
     public void More_packs_lots_and_privileges_than_ours_have_room() => HeadlessGame.RunAtLogin(async hear =>
     {

@@ -12,7 +12,7 @@ public sealed class OtherPeopleTests
     [Fact]
     public void A_record_without_an_id_is_that_of_whoever_was_asked_about() => HeadlessGame.RunAtLogin(async hear =>
     {
-        // It looks nearly like that of a companion, whom nobody can report.
+        // This id looks nearly like that of a companion, whom nobody can report.
         const string Other = "C10382417";
         LocalPlayerData.player = new() { Id = "1" };
         foreach (var id in (string[])["", "0"])
@@ -85,7 +85,7 @@ public sealed class OtherPeopleTests
             window.Find<Tabs>("Panel/Label")!.Choose("Detail");
         }
 
-        // Only the list tells of the third, and the server nothing else.
+        // Only the list tells of the third friend, and the server nothing else.
         await hear(new FriendMessage.GetFriendsResp_4201 { MsgFriendEntry = { Friend("2"), Friend("3"), Friend("4") } });
         window.Find<Button>("Page/Friend/Players/Viewport/Content/4")!.Click();
         await hear(new ClientMessage.ErrorResp_2());

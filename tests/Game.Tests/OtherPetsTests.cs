@@ -11,7 +11,7 @@ public sealed class OtherPetsTests
 
     static DataManager Tables => DataManager.Instance;
 
-    /// <summary>There the table names shells of its own.</summary>
+    /// <summary>Another house's table names shells of its own.</summary>
     [Fact]
     public void An_egg_of_an_unknown_rank_looks_like_the_finest_and_leaves_the_other_nests_alone() => HeadlessGame.RunAtLogin(async hear =>
     {

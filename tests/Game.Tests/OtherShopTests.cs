@@ -39,7 +39,7 @@ public sealed class OtherShopTests
             int Payments() => host.Heard.Count(request => $"{request["type"]}" == "Pay");
         });
 
-    /// <summary>Some servers tell it twice, in one order or the other.</summary>
+    /// <summary>Some servers tell of a purchase twice, in one order or the other.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -233,7 +233,7 @@ public sealed class OtherShopTests
                 await hear(new ShopMessage.GetGoodsInfoResp_3007 { Type = Gifts, CzShopItem = { gift } });
                 Assert.Equal((waits, waits), (Mark.Shows("Store"), Mark.Shows("Packs")));
             }
-            // It lies behind a button of its own, which no tab covers.
+            // The gift of the first purchase lies behind a button of its own, which no tab covers.
             await hear(new ActivityMessage.GetFristRechargeResp_10100 { MsgFristRecharge = new() { FristRecharge = true } });
             Assert.Equal((true, false), (Mark.Shows("Store"), Mark.Shows("Packs")));
         });

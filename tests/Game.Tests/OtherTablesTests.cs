@@ -239,7 +239,7 @@ public sealed class OtherTablesTests
             Assert.Equal(next.id, FinchReamManager.NextLevel!.id);
             Assert.Equal([true, false],
                 new[] { "SheXiang", "ZunHe" }.Select(card => Scene.Current.Find($"UIFinchReam(Clone)/Panel/BuyPanel/{card}")!.IsActive));
-            // Whoever has bought the other one can't raise it.
+            // Whoever has bought the other card can't raise it.
             LocalPlayerData.player.MsgGoodsBuyLimit.Add(new PlayerMessage.MsgGoodsBuyLimit { GoodId = season.Cards[0], BuyNum = 1 });
             await hear(new PlayerMessage.GetQsjqInfoResp_1521());
             var page = Scene.Current.Find("UIFinchReam(Clone)/Panel/FinchAward")!;
@@ -264,7 +264,7 @@ public sealed class OtherTablesTests
         static MissionData Mission(bool isOpen) => new() { open = isOpen, type = MissionType.OfDay, active = 20 };
     });
 
-    /// <summary>Its table has moments, and ours has midnights wherever the player lives.</summary>
+    /// <summary>The server's table has moments, and ours has midnights wherever the player lives.</summary>
     [Theory]
     [InlineData(-8)]
     [InlineData(5)]

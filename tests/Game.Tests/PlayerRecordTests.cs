@@ -99,7 +99,7 @@ public sealed class PlayerRecordTests
         Assert.InRange(PlayerManager.EffectEnds[Effect], now + day, now + 2 * day);
     });
 
-    /// <summary>It may have an end of its own, or go with the membership.</summary>
+    /// <summary>The frame may have an end of its own, or go with the membership.</summary>
     [Fact]
     public void A_members_frame_counts_the_hours_of_its_last_day() => HeadlessGame.RunAtLogin(async hear =>
     {
@@ -138,7 +138,7 @@ public sealed class PlayerRecordTests
         Assert.Contains(Effect, PlayerManager.EffectEnds);
     });
 
-    /// <summary>One for good, one of which nothing is known, and one whose time is over.</summary>
+    /// <summary>One frame for good, one of which nothing is known, and one whose time is over.</summary>
     [Fact]
     public void Only_a_lent_frame_whose_time_is_over_is_taken_off_and_the_server_hears_it() => HeadlessGame.RunAtLogin(async _ =>
     {

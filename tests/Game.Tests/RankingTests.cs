@@ -26,7 +26,7 @@ public sealed class RankingTests
         Ask(14);
         await Answer(7);
         await Answer(14);
-        // Nobody has asked for this one.
+        // Nobody has asked for this board.
         await Answer(19);
         Assert.Equal("1: 1, 4: none, 7: 7, 14: 14", string.Join(", ", heard));
         Assert.Equal([1, 7, 14], RankingManager.m_RankingDataDic.Keys.Select(type => (int)type).Order());

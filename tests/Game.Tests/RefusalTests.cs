@@ -110,7 +110,7 @@ public sealed class RefusalTests
         }
     });
 
-    /// <summary>It doesn't say which request it is about.</summary>
+    /// <summary>The refusal doesn't say which request it is about.</summary>
     [Fact]
     public void A_refusal_leaves_the_gold_in_the_jar_and_a_gift_still_counts() => HeadlessGame.RunAtLogin(async hear =>
     {

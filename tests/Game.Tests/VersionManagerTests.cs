@@ -124,7 +124,7 @@ public sealed class VersionManagerTests
         Assert.Equal([home.Files[0]], VersionManager.Instance.GetOutdatedFileDownloadList());
     });
 
-    /// <summary>It costs only itself: nobody is kept out because an index lists what lies beside the files.</summary>
+    /// <summary>A wrong name costs only itself: nobody is kept out because an index lists what lies beside the files.</summary>
     [Fact]
     public void No_name_leads_out_of_the_folder() => HeadlessGame.Run(_ =>
     {
