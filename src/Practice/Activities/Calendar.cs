@@ -145,9 +145,9 @@ public sealed class Calendar
         {
             (first.Midnight, first.Former) = (hall.Today, first.Former ?? first.Midnight);
         }
-        // The next day decides: either the clock was only behind for a while, or it had been ahead before.
         else if (first.Midnight?.StandsFor(hall.Today) == false)
         {
+            // The next day decides: either the clock was only behind for a while, or it had been ahead before.
             first.Midnight = first.Former <= now ? first.Former : first.Midnight;
             first.Former = null;
         }
