@@ -9,10 +9,12 @@ sealed class GrowthFund : IFeature
     public void Listen(HallLoop hall)
     {
         hall.Calendar.Add(ActivityType.ChengZhangJiJin);
+
         hall.Orders.AddSeller((player, goods) =>
             hall.Calendar.Find(player, ActivityType.ChengZhangJiJin) is { } run && run.Row.lbId == goods.id
                 ? DateTimeOffset.MaxValue
                 : null);
+
         hall.Calendar.Answer<ActivityMessage.czjjInfoReq_10809>(ActivityType.ChengZhangJiJin,
             request => (request.ActTypeId, request.ReqType == RewardRequest.Take), (session, run, request) =>
         {

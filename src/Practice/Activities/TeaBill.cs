@@ -16,6 +16,7 @@ sealed class TeaBill : IFeature
                 .Where(step => step.rechargeJewel <= spent)
                 .Select(step => (step.id, step.rewardJson));
         });
+
         hall.On<ActivityMessage.GetCumulativeConsumptionRewardReq_10701>((session, _) =>
         {
             var answer = new ActivityMessage.GetCumulativeConsumptionRewardResp_10701();
@@ -28,6 +29,7 @@ sealed class TeaBill : IFeature
             }
             session.Send(answer);
         });
+
         hall.Calendar.Answer<ActivityMessage.ReceiveCumulativeConsumptionRewardReq_10702>(ActivityType.XiaoFeiHaoLi,
             _ => (1, true), (session, run, request) =>
         {

@@ -9,11 +9,13 @@ sealed class TwoGifts : IFeature
     public void Listen(HallLoop hall)
     {
         hall.Calendar.Add(ActivityType.TwoGift);
+
         hall.Orders.AddSeller((player, goods) =>
             hall.Tables.Rows<ActLglbData>().Values.FirstOrDefault(row => row.lbId == goods.id || row.lb2Id == goods.id) is { } row
             && hall.Calendar.Find(player, ActivityType.TwoGift, row.actTypeId) is { } run
                 ? run.End
                 : null);
+
         hall.Calendar.Answer<ActivityMessage.lglbInfoReq_10823>(ActivityType.TwoGift,
             request => (request.ActTypeId, false), (session, run, _) =>
         {

@@ -14,6 +14,7 @@ sealed class PlayedGames : IFeature
     {
         var archive = hall.Accounts.Games;
         hall.LoggedIn += session => PutWarsApart(archive, session.Player!);
+
         hall.On<PlayerMessage.GetPaiJuLogReq_1401>((session, request) =>
         {
             var page = Math.Max(1, request.Page);
@@ -24,6 +25,7 @@ sealed class PlayedGames : IFeature
                 MsgPaiJuData = { games.Skip((int)Math.Min(int.MaxValue, (page - 1L) * size)).Take(size) },
             });
         });
+
         hall.On<PlayerMessage.GetPaiJuAllInfoReq_1402>((session, request) =>
         {
             if (archive.Find(session.Player!.Id, request.PaiJuId) is { } game)
@@ -31,6 +33,7 @@ sealed class PlayedGames : IFeature
             else
                 session.Refuse(Texts.NotPossible);
         });
+
         hall.On<PlayerMessage.GetExtremelyPaiJuInfoReq_1403>((session, _) => session.Send(Compare(archive, session.Player!)));
     }
 

@@ -16,6 +16,7 @@ sealed class Draws : IFeature
     public void Listen(HallLoop hall)
     {
         this.hall = hall;
+
         hall.On<ActivityMessage.GetTwistedEggDataReq_10001>((session, request) =>
             session.Send(new ActivityMessage.GetTwistedEggDataResp_10001
             {
@@ -25,11 +26,13 @@ sealed class Draws : IFeature
                         .Select(machine => StateOf(session.Player!, machine)),
                 },
             }));
+
         hall.On<ActivityMessage.TwistedEggReq_10002>((session, request) =>
         {
             if (Draw(session, request.Id, isTen: false, isFree: request.Type == DrawRequest.Free) is [var drop])
                 session.Send(new ActivityMessage.TwistedEggResp_10002 { MsgTwistedEgg = new() { Id = request.Id }, MsgDropInfo = drop });
         });
+
         hall.On<ActivityMessage.TwistedEggTenEvenReq_10003>((session, request) =>
         {
             if (Draw(session, request.Id, isTen: true, isFree: false) is { } drops)

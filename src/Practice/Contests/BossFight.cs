@@ -11,10 +11,12 @@ sealed class BossFight : IFeature
         var evening = hall.Master;
         hall.Boards.Hang(BoardType.Boss, new(() => evening.Damages));
         hall.Due.Do("the old master gives up", after => evening.EndAfter(after), evening.End);
+
         hall.On<PlayerMessage.GetBossGameDataReq_1515>((session, _) => session.Send(new PlayerMessage.GetBossGameDataResp_1515
         {
             CurMoney = evening.Life, LeftTimes = evening.TriesLeft(session.Player!), BuyTimes = evening.TriesBought(session.Player!),
         }));
+
         hall.On<PlayerMessage.BossGameBuyTimesReq_1516>((session, _) =>
         {
             var player = session.Player!;

@@ -15,6 +15,7 @@ sealed class Investment : IFeature
         var donations = new Donations(hall);
         hall.On<PlayerMessage.GetDonateMoneyReq_1511>((session, _) =>
             session.Send(new PlayerMessage.GetDonateMoneyResp_1511 { DonateMoney = donations.Of(session.Player!.Id) }));
+
         hall.On<PlayerMessage.DonateMoneyReq_1512>((session, request) =>
         {
             if (request.Money is < Donation.Least or > Most)
@@ -27,6 +28,7 @@ sealed class Investment : IFeature
                 session.Send(new PlayerMessage.DonateMoneyResp_1512 { DonateMoney = donations.Of(session.Player.Id) });
             }
         });
+
         hall.On<RankingMessage.GetDonateMoneyRankingsReq_4302>((session, request) =>
         {
             var answer = new RankingMessage.GetDonateMoneyRankingsResp_4302 { Date = request.Date };
@@ -39,6 +41,7 @@ sealed class Investment : IFeature
             }
             session.Send(answer);
         });
+
         hall.Due.Daily("investment", noon, moment => Thank(hall, donations.On(hall.MidnightOf(moment, days: -1)), moment));
     }
 

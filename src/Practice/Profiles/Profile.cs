@@ -13,6 +13,7 @@ sealed class Profile : IFeature
     {
         var renameCard = new Lazy<int>(() => hall.Tables.Read<PlayerCommongData>().Last().gaiMingKa);
         hall.On<PlayerMessage.UpdatePlayerNameReq_1006>((session, request) => Rename(hall, session, request.Name, renameCard.Value));
+
         hall.On<PlayerMessage.UpdatePlayerTitleReq_1008>((session, request) =>
         {
             if (!IsSound(session, request.Title))
@@ -20,6 +21,7 @@ sealed class Profile : IFeature
             session.Player!.Record.Title = request.Title;
             session.Send(new PlayerMessage.UpdatePlayerTitleResp_1008 { Title = request.Title });
         });
+
         hall.On<PlayerMessage.UpdatePlayerSignatureReq_1009>((session, request) =>
         {
             if (!IsSound(session, request.Signature))
@@ -27,7 +29,9 @@ sealed class Profile : IFeature
             session.Player!.Record.Signature = request.Signature;
             session.Send(new PlayerMessage.UpdatePlayerSignatureResp_1009 { Signature = request.Signature });
         });
+
         hall.On<PlayerMessage.ShareGameReq_1021>((session, _) => session.Send(new PlayerMessage.ShareGameResp_1021()));
+
         hall.On<PlayerMessage.UpdateGameStarRatingReq_1017>((session, request) =>
         {
             if (request.GameStarRating.Length > LongestRating)

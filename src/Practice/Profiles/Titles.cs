@@ -24,6 +24,7 @@ sealed class Titles : IFeature
                 WearTitleTemplateId = record.NewTitleId,
             });
         });
+
         hall.On<PlayerMessage.WearTitleReq_8502>((session, request) =>
         {
             var record = session.Player!.Record;

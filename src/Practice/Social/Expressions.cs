@@ -17,6 +17,7 @@ sealed class Expressions : IFeature
         hall.On<PlayerMessage.UnlockEmojiReq_1106>((session, request) => UnlockEmoji(session, request.EmojiId, request.IsCostJewel));
         hall.On<PlayerMessage.UnlockHotLanguageReq_1108>((session, request) =>
             UnlockPhrase(session, request.HotLanguageId, request.IsCostJewel));
+
         hall.On<PlayerMessage.UseEmojiReq_1107>((session, request) =>
         {
             var rows = hall.Tables.Rows<EmojiData>();
@@ -27,6 +28,7 @@ sealed class Expressions : IFeature
                 Settings(hall).emojiMaxNum);
             session.Send(new PlayerMessage.UseEmojiResp_1107 { UseEmoji = { session.Player.Record.UseEmoji } });
         });
+
         hall.On<PlayerMessage.UseHotLanguageReq_1109>((session, request) =>
         {
             var own = session.Player!.State<HeldRoles>().SelectMany(role => role.Phrases).ToHashSet();

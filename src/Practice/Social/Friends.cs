@@ -16,6 +16,7 @@ sealed class Friends : IFeature
     public void Listen(HallLoop hall)
     {
         (this.hall, wishes) = (hall, new(hall));
+
         hall.On<FriendMessage.GetFriendsReq_4201>((session, _) => session.Send(new FriendMessage.GetFriendsResp_4201
         {
             MsgFriendEntry =
@@ -25,6 +26,7 @@ sealed class Friends : IFeature
                     .OfType<FriendMessage.MsgFriendEntry>(),
             },
         }));
+
         hall.On<FriendMessage.AddConcernReq_4202>((session, request) =>
         {
             if (Relate(session, request.FriendId, RelationType.Followed))
@@ -35,6 +37,7 @@ sealed class Friends : IFeature
                 });
             }
         });
+
         hall.On<FriendMessage.AddBlacklistReq_4203>((session, request) =>
         {
             if (Relate(session, request.FriendId, RelationType.Blacklisted))
@@ -45,6 +48,7 @@ sealed class Friends : IFeature
                 });
             }
         });
+
         hall.On<FriendMessage.RemoveRelationReq_4204>((session, request) =>
         {
             RelationsOf(session).Remove(request.FriendId);
@@ -52,14 +56,17 @@ sealed class Friends : IFeature
             hall.People.RemoveFollower(request.FriendId, session.Player!.Id);
             session.Send(new FriendMessage.RemoveRelationResp_4204 { FriendId = request.FriendId });
         });
+
         hall.On<FriendMessage.GetRecommendedsReq_4205>((session, _) => session.Send(new FriendMessage.GetRecommendedsResp_4205
         {
             MsgRecommendedData = { Recommend(session).Select(Introduce) },
         }));
+
         hall.On<FriendMessage.GetSearchFriendReq_4206>((session, request) => session.Send(new FriendMessage.GetSearchFriendResp_4206
         {
             MsgRecommendedData = hall.People.FindByIdOrName(request.IdOrName.Trim()) is { } found ? Introduce(found) : null,
         }));
+
         hall.On<FriendMessage.GetFollowedFriendsReq_4207>((session, request) =>
         {
             var relations = RelationsOf(session);

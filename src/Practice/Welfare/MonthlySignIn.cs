@@ -14,11 +14,13 @@ sealed class MonthlySignIn : IFeature
         this.hall = hall;
         hall.On<ActivityMessage.GetEverydaySignInReq_10501>((session, _) =>
             session.Send(new ActivityMessage.GetEverydaySignInResp_10501 { MsgEverydaySignIn = Describe(session.Player!) }));
+
         hall.On<ActivityMessage.EverydaySignInReq_10502>((session, request) =>
         {
             if (Sign(session, request.Day))
                 session.Send(new ActivityMessage.EverydaySignInResp_10502 { MsgEverydaySignIn = Describe(session.Player!) });
         });
+
         hall.On<ActivityMessage.DrawEverydaySignInReq_10503>((session, request) =>
         {
             var card = CardOf(session.Player!);
@@ -36,6 +38,7 @@ sealed class MonthlySignIn : IFeature
                 session.Send(new ActivityMessage.DrawEverydaySignInResp_10503 { MsgEverydaySignIn = Describe(session.Player!) });
             }
         });
+
         hall.On<ActivityMessage.DrawEverydaySignInAllTsutomuReq_10504>((session, _) =>
         {
             var card = CardOf(session.Player!);

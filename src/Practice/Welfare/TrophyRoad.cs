@@ -10,6 +10,7 @@ sealed class TrophyRoad : IFeature
     public void Listen(HallLoop hall)
     {
         var steps = new Lazy<Dictionary<int, RoleGloryData>>(() => hall.Tables.Read<RoleGloryData>().ToDictionary(step => step.honor));
+
         hall.On<PlayerMessage.GetPlayerGloryReq_1011>((session, _) =>
         {
             var honours = Of(session.Player!);
@@ -19,6 +20,7 @@ sealed class TrophyRoad : IFeature
                 GloryNum = { honours.StepsTaken },
             });
         });
+
         hall.On<PlayerMessage.DrawPlayerGloryReq_1012>((session, request) =>
         {
             var honours = Of(session.Player!);

@@ -12,11 +12,13 @@ sealed class VisitDays : IFeature
     public void Listen(HallLoop hall)
     {
         this.hall = hall;
+
         hall.On<ActivityMessage.GetLoginRewardReq_10601>((session, _) => session.Send(new ActivityMessage.GetLoginRewardResp_10601
         {
             Day = DaysOf(session.Player!), RewardIds = { TakenBy(session.Player!) },
             StartTime = hall.Monday.ToUnixTimeMilliseconds(), EndTime = hall.MidnightOf(hall.Monday, days: 7).ToUnixTimeMilliseconds() - 1,
         }));
+
         hall.On<ActivityMessage.ReceiveLoginRewardReq_10602>((session, request) =>
         {
             var player = session.Player!;
