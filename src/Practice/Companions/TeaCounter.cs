@@ -81,7 +81,8 @@ sealed class TeaCounter : IFeature
             return false;
         }
         // The minute that has begun counts on, and what lies in the jar stays.
-        (jar.Gold, jar.Since) = (gold, jar.Since + jar.MinutesBy(hall.Now) * TimeSpan.MillisecondsPerMinute);
+        jar.Gold = gold;
+        jar.Since += jar.MinutesBy(hall.Now) * TimeSpan.MillisecondsPerMinute;
         jar.Level++;
         return true;
     }

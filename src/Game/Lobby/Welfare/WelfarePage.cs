@@ -109,7 +109,8 @@ public abstract class WelfarePage : ActivityBase
         var ahead = state.State == DishState.Ready ? "未領取" : "未達成";
         Rows.Fill(SceneObject.Find("Panel/Pages/RewardOnLine")!, DataManager.Instance.OnLineRewardTable.Values, (dish, card) =>
         {
-            var (isTaken, isReady) = (dish.id < state.Id, dish.id == state.Id && state.State == DishState.Ready);
+            var isTaken = dish.id < state.Id;
+            var isReady = dish.id == state.Id && state.State == DishState.Ready;
             card.Name = $"{dish.id}";
             card.SetImage("", isReady ? "row-on" : "row");
             card.SetText("Desc", string.Format(Tool.GetFont("今日累計在線{0}分鐘"), dish.time / 60));
