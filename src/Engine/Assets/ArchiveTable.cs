@@ -67,6 +67,7 @@ public static class ArchiveTable
         {
             if (opened.TryGetValue(place, out var present))
                 return present;
+
             ArchiveBytes? bytes = null;
             try
             {

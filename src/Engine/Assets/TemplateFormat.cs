@@ -7,6 +7,7 @@ public static class TemplateFormat
     {
         using var stream = new MemoryStream();
         using var writer = new BinaryWriter(stream);
+
         writer.Write7BitEncodedInt(nodes.Count);
         foreach (var node in nodes)
         {

@@ -94,6 +94,7 @@ sealed class CanvasPicture(GraphicsDevice device, Canvas canvas) : IDisposable
     {
         Clear();
         isWaiting = false;
+
         var masks = 0;
         foreach (var (graphic, veil, step) in parts)
         {

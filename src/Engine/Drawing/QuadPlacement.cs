@@ -72,6 +72,7 @@ readonly struct QuadPlacement
         vertex.Clip = isCut ? Vector2.Transform(corner, toEdges) : default;
         vertex.Grey = MathF.Max(quad.Grey, look.Grey);
         vertex.Light = quad.Light + look.Light;
+
         if (quad.IsShaped)
         {
             vertex.Place = corner - quad.Shape.Center;

@@ -84,6 +84,7 @@ public sealed class ComponentType
                     found.TryAdd(property.Name, new ComponentMember(property));
                 }
             }
+
             foreach (var field in level.GetFields(own))
             {
                 if (!field.IsInitOnly && IsShared(field, field.FieldType))

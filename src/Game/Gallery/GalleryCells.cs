@@ -25,14 +25,17 @@ public sealed class GalleryCells : Component
             .. Tables.RoleFurnitureTable.Keys.Take(2).Select(piece => Item(DATA_JSON_TYPE_FURNITURE, piece, 1)),
             .. Tables.RoleClothesTable.Keys.Take(2).Select(piece => Item(DATA_JSON_TYPE_CLOTHING, piece, 1)),
         ]);
+
         ShowPlayer("Rows/First", "旺角美姐", role: 19, headBox: 5, place: 1);
         ShowPlayer("Rows/Fourth", "有人起了十多字的名字，所以在排行榜上放不下", role: 11, headBox: 0, place: 4);
         ShowPlayer("Rows/Own", "<b>旺角茶客</b>", role: 2, headBox: 0, place: 0);
         ShowPlayer("Rows/Friend", "小梅", role: 1, headBox: 3);
         ShowPlayer("Table/Row", "青青", role: 12, headBox: 0);
+
         StarRow.Show(SceneObject.Find("Table/Row/Stars")!, 8);
         foreach (var stars in SceneObject.Find("Panel/Stars")!.Transform.Children)
             StarRow.Show(stars.SceneObject, int.Parse(stars.Name));
+
         RewardRow.Show(SceneObject.Find("Panel/Rewards")!, ItemKit.TranslateItemsData("""
             [{"type":1,"num":5000},{"type":4,"id":11013,"num":10},{"type":2,"num":20},{"type":5,"id":13,"num":1,"day":3}]
             """));

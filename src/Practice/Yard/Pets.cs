@@ -67,6 +67,7 @@ sealed class Pets : IFeature
         var (player, book) = (session.Player!, hall.PetBook);
         var pets = player.State<HeldPets>();
         var leaving = request.Id.Distinct().Take(pets.All.Count + 1).Select(pets.Find).ToList();
+
         if (leaving.Contains(null))
         {
             session.Refuse(Texts.NotOwned);

@@ -41,6 +41,7 @@ public sealed class Tar(string filePath)
             var path = Path.GetFullPath(Path.Combine(root, entry.Name));
             if (!path.StartsWith(root, StringComparison.Ordinal))
                 throw new InvalidDataException($"{filePath}: \"{entry.Name}\" leads out of the folder");
+
             if (entry.EntryType == TarEntryType.Directory)
             {
                 Directory.CreateDirectory(path);
