@@ -49,6 +49,7 @@ public sealed class SharedServer : IAsyncDisposable
         // The folder is made here, or the lock would look as if another program held it.
         FileEx.OpenFolder(options.DataFolder);
         FileEx.ClearPlace(Path.Combine(options.DataFolder, LockFile));
+
         var shared = new SharedServer(options);
         var begun = Stopwatch.GetTimestamp();
         // If a copy of the folder, opened in the same moment, is faster there, any other place will do.
@@ -92,6 +93,7 @@ public sealed class SharedServer : IAsyncDisposable
         {
             return false;
         }
+
         PracticeServer? server = null;
         try
         {
@@ -106,6 +108,7 @@ public sealed class SharedServer : IAsyncDisposable
             mine.Dispose();
             throw;
         }
+
         held = mine;
         own = server;
         Address = server.Address;

@@ -34,6 +34,7 @@ sealed class GameProcess : IDisposable
                 ["DOTNET_EnableWriteXorExecute"] = "0",
             },
         })!;
+
         process.OutputDataReceived += (_, line) => Note(line.Data);
         process.ErrorDataReceived += (_, line) => Note(line.Data);
         process.BeginOutputReadLine();

@@ -89,6 +89,7 @@ public sealed class CompanionTests
         Mesh MeshOf(EquipType place) => figure.GetTarget(place)!.Find<SkinnedMeshRenderer>("Mesh")!.Mesh!;
         // Where the lids meet lie the lashes.
         Mesh[] covers = [figure.Role.Find<SkinnedMeshRenderer>("Body")!.Mesh!, MeshOf(EquipType.Eye_L)];
+
         foreach (var size in (float[])[0, 1])
         {
             foreach (var (clip, at) in (ReadOnlySpan<(string, float)>)[("Stand_Standby_01", 0), ("Stand_Win_01", .28f)])
@@ -96,11 +97,13 @@ public sealed class CompanionTests
                 foreach (var slider in (string[])["Eyes_Size", "UpperEyelid_Y_Position", "LateralCanthus_Y_Position"])
                     figure.SetRenderValue(slider, size);
                 figure.Role.GetComponent<Animator>()!.Play(prefix + clip, at);
+
                 var upper = figure.Role.Transform.FindDescendant("ShangYanPi_L_blink_ctrl")!;
                 var lower = figure.Role.Transform.FindDescendant("XiaYanPi_L_blink_ctrl")!;
                 var open = upper.Position.Y - lower.Position.Y;
                 new EyeBlinkController(upper, lower, .9f).Set(1);
                 Assert.InRange(upper.Position.Y - lower.Position.Y, -.001f, Math.Max(.0005f, open * .1f));
+
                 var head = figure.Role.Transform.FindDescendant("Bip001 Head")!;
                 var face = Matrix4x4.CreateFromQuaternion(Quaternion.Inverse(head.Rotation));
                 Vector3[] FromAhead(Mesh mesh) => [.. bones.Move(mesh).Select(corner => Vector3.Transform(corner, face))];

@@ -169,12 +169,14 @@ public sealed class DressingTests : IAsyncLifetime
                 relations.Followers.Add(regular.Id);
             }
         });
+
         // Regulars look around once a second.
         for (var day = 0; day <= 7 && await Ask(() => Record(player).WishData[0].PlayerId) == ""; day++)
         {
             clock.Now += TimeSpan.FromDays(1);
             await clock.Pass(TimeSpan.FromSeconds(1), server.Hall);
         }
+
         var giver = await Ask(() => server.Hall.Regulars.Find(Record(player).WishData[0].PlayerId));
         Assert.NotNull(giver);
         Assert.Contains(Vest, await Ask(() => Record(player).ClothingId.ToArray()));

@@ -227,6 +227,7 @@ public sealed class ServerTests : IAsyncLifetime
             LongestSilence = silence,
             ClockOfLines = clock,
         };
+
         await using var server = await PracticeServer.Start(hasty);
         await using var client = await TestClient.Connect(server);
         for (var beat = 0; beat < 3; beat++)
@@ -234,6 +235,7 @@ public sealed class ServerTests : IAsyncLifetime
             await clock.Pass(silence * .6, server.Hall);
             await client.Ask<ClientMessage.HeartbeatConnectResp_0>(new ClientMessage.HeartbeatConnectReq_0());
         }
+
         var end = client.Receive();
         // The server may still be busy with the last beat.
         for (; !end.IsCompleted; await Task.Delay(10))

@@ -52,11 +52,13 @@ public class GridLayoutGroup : LayoutGroup
                 member.Resize(cellSize);
             return;
         }
+
         var (columns, rows) = Divide(members.Count);
         var room = RectTransform.KnownSize - new Vector2(Padding.Width, Padding.Height);
         var left = Padding.Left + (room.X - Length(Axis.Horizontal, columns)) * ChildAlignment.Left();
         var top = Padding.Top + (room.Y - Length(Axis.Vertical, rows)) * ChildAlignment.Above();
         var step = cellSize + spacing;
+
         for (var i = 0; i < members.Count; i++)
         {
             var (column, row) = startAxis == Axis.Horizontal ? (i % columns, i / columns) : (i / rows, i % rows);

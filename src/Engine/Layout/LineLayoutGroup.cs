@@ -40,6 +40,7 @@ public abstract class LineLayoutGroup : LayoutGroup
         var room = axis.Of(RectTransform.KnownSize) - begin - end;
         scale = room > 0 && total.Least > room ? room / total.Least : 1;
         room /= scale;
+
         var left = room - total.Preferred;
         // Without enough room, all that can shrink give up the same share.
         var shrink = left >= 0 || total.Preferred <= total.Least ? 0 : MathF.Min(1, -left / (total.Preferred - total.Least));
@@ -47,6 +48,7 @@ public abstract class LineLayoutGroup : LayoutGroup
         var place = grow > 0 || shrink is > 0 and < 1
             ? 0
             : axis.Of(ChildAlignment) * (room - float.Lerp(total.Preferred, total.Least, shrink));
+
         foreach (var member in members)
         {
             var (extent, isSized) = LayoutNeeds.InGroup(member, axis);

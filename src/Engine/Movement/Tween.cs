@@ -84,17 +84,20 @@ public sealed class Tween
             Stop();
         if (IsOver || before is { IsOver: false })
             return;
+
         var wasFresh = isFresh;
         time += Passed(clock);
         isFresh = false;
         if (time < 0)
             return;
+
         if (change == null)
         {
             started?.Invoke();
             change = begin();
         }
         change(time < seconds ? easing.At(time / seconds) : 1);
+
         // One whole frame at least, so that movements that begin each other can't hold up the frame.
         if (IsOver || wasFresh || time < seconds)
             return;

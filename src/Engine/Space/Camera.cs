@@ -92,12 +92,14 @@ public sealed class Camera : Component
         Enabled = image.SceneObject is { IsShown: true, IsSetAside: false };
         if (!Enabled)
             return;
+
         var screen = Scene.Current.Screen;
         Rect rect = image.RectTransform.Rect, window = new(0, 0, screen.Size.X, screen.Size.Y);
         var place = Rect.FromCorners(
             screen.FromWorld(image.Transform.ToWorld(new(rect.Min, 0))),
             screen.FromWorld(image.Transform.ToWorld(new(rect.Max, 0))));
         Aspect = place.Width / place.Height;
+
         var seen = place.Intersect(window);
         if (Device.IsThrifty)
             seen = seen.Intersect(FollowFigure(place));
@@ -108,6 +110,7 @@ public sealed class Camera : Component
         Enabled = seen is { Width: > 1, Height: > 1 };
         if (!Enabled)
             return;
+
         image.Section = Section = Rect.FromCorners((seen.Min - place.Min) / place.Size, (seen.Max - place.Min) / place.Size);
         Target!.Resize((int)MathF.Round(seen.Width * screen.Scale), (int)MathF.Round(seen.Height * screen.Scale));
     }

@@ -227,6 +227,7 @@ public class ScrollRect : Component, IBeginDrag, IDrag, IEndDrag, IScroll
             speed = 0;
             return back;
         }
+
         // A spring that comes to rest as soon as it can without swinging.
         var pull = speed - SpringPace * back;
         var rest = MathF.Exp(-SpringPace * seconds);

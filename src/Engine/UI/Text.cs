@@ -201,11 +201,13 @@ public class Text : Graphic, IMeasured
             placement.Place(this, moved, lines);
             characters = moved;
         }
+
         quads.IsOnPixels = true;
         var color = HasGivenColor && Tones is { } tones && Look.Ink is null ? tones.Of(Color) : ShownColor;
         var writer = new LetterWriter(quads, Scene.Current.Letters, color);
         var room = RectTransform.Rect;
         var reach = outline?.Width ?? 0;
+
         // The shadow belongs to the text's own colour; one that a control gives has none.
         if (shadow is { } behind && Look.Ink is null)
             writer.Write(characters, lines, reach, behind.Offset, new(behind.Colors, room, Color.A));

@@ -195,6 +195,7 @@ public sealed class FightManager : IL_MonoBase
             Log.Error("there is no table to sit down at");
             return;
         }
+
         localPlayerInfo = room;
         playType = (PlayType)entry!.PlayType;
         room.MyMsgPlayerInfo.MsgRoleInfo ??= new();
@@ -203,6 +204,7 @@ public sealed class FightManager : IL_MonoBase
         // The level-up window clears it; a level won just before the next match is still to be celebrated.
         if (LocalPlayerData.Get(LocalPlayerData.OldLevel) == null)
             LocalPlayerData.Set(LocalPlayerData.OldLevel, LocalPlayerData.player?.Lv ?? 0);
+
         SetWaitTime();
         InitIdIndex();
         IsGamePlaying = paiJuInfo!.State == GameState.Playing;

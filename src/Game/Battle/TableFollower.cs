@@ -158,6 +158,7 @@ sealed class TableFollower
     {
         if (deal.MsgPaiJuInfo is not { MsgMyMahjongInfo.MJ.Count: > 0, WildCards.Count: > 0 })
             return;
+
         deal.MsgPaiJuInfo.State = GameState.Playing;
         manager.localPlayerInfo!.RoomInfo.MsgPaiJuInfo = deal.MsgPaiJuInfo;
         // The deal may be all that tells whose the first turn is.
@@ -172,6 +173,7 @@ sealed class TableFollower
                 Others.FirstOrDefault(player => player.PlayerId == hand.PlayerId)?.MsgRoleInfo.Id = hand.RoleId;
             }
         }
+
         manager.InitIdIndex();
         FightNotify.EndAtTable();
         (manager.IsGamePlaying, manager._lastCardPlayerId) = (true, "");

@@ -11,6 +11,7 @@ public static class ArchiveWriter
         var places = new Dictionary<(uint, int, int), long>();
         var entries = new List<ArchiveEntry>();
         var end = 0L;
+
         foreach (var asset in inOrder)
         {
             // Second names share the bytes of the first.
@@ -22,9 +23,11 @@ public static class ArchiveWriter
             }
             entries.Add(new(asset.Kind, asset.Path, hasShortName(asset), places[content], asset.Length, asset.Size, asset.Checksum));
         }
+
         var index = ArchiveIndex.Write(entries);
         if (BeginsWith(path, index, index.Length + end))
             return;
+
         // Under a name of its own first: a running game may read the present one.
         var draft = $"{path}.{Environment.ProcessId}";
         try

@@ -30,11 +30,13 @@ public static class FontFile
             .Select(character => (int)font.GetGlyph(character)).ToHashSet();
         var tables = face.GetTableTags().Where(needed.Contains).Order()
             .Select(tag => (Tag: tag, Content: face.GetTableData(tag))).ToArray();
+
         using var file = new MemoryStream();
         Write(file, Array.Exists(tables, table => table.Tag == OutlineTable) ? 0x4f54544fu : 0x00010000u);
         Write(file, (ushort)tables.Length);
         // Three numbers for a search that nobody does any more.
         file.Write(new byte[6]);
+
         var offset = 12 + 16 * tables.Length;
         foreach (ref var table in tables.AsSpan())
         {
@@ -46,6 +48,7 @@ public static class FontFile
             Write(file, (uint)table.Content.Length);
             offset += Aligned(table.Content.Length);
         }
+
         foreach (var (_, content) in tables)
         {
             file.Write(content);

@@ -37,6 +37,7 @@ public sealed class StyleSheet
         // Plain nodes have no looks, and to templates "style" is a parameter like others.
         if (tag is "node" or "use")
             return;
+
         var name = node.Settings.Text("style") ?? "";
         node.Used.Add("style");
         if (!styles.TryGetValue((tag, name), out var style))
@@ -45,6 +46,7 @@ public sealed class StyleSheet
                 faults.Add(node.Settings["style"].Place ?? (XObject)node.Place, $"there is no style \"{name}\" for <{tag}>");
             return;
         }
+
         // A node with a size of its own takes neither width nor height from its style.
         var hasSize = node.Settings.ContainsKey("size") || node.Settings.ContainsKey("box");
         foreach (var attribute in Chain(style).SelectMany(Settings))
@@ -53,6 +55,7 @@ public sealed class StyleSheet
             if ((ground == "" || ground == node.Ground) && !(hasSize && setting is "width" or "height"))
                 node.Settings.TryAdd(setting, new(attribute.Value, attribute, null));
         }
+
         if (HasLooks(style))
             node.Settings.TryAdd("look", new(NameOf(style), null, null));
     }

@@ -131,6 +131,7 @@ public sealed class Deeds
         // Each midnight notes the day before: what is older was a leap of the clock, or the computer's sleep.
         if (hall.MidnightOf(now, days: -1) is var yesterday && since < yesterday)
             since = yesterday;
+
         while (since < now)
         {
             var midnight = hall.MidnightOf(since, days: 1);

@@ -61,12 +61,14 @@ sealed class ItemUse : IFeature
         }
         if (!Pay(session, used))
             return;
+
         if (row.funType == ItemFunction.OtherFigure)
         {
             new OtherFigure(hall).Change(session);
             Answer(session, []);
             return;
         }
+
         var contents = GiftsIn(script);
         var gifts = row.funType == ItemFunction.Lucky
             ? Enumerable.Range(0, (int)used.ItemNum).Select(_ => hall.Random.Pick(contents))

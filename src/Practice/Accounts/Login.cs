@@ -24,6 +24,7 @@ sealed class Login : IFeature
             session.Send(new EngineMessage.ServerStopInfo_104());
             return;
         }
+
         // Who comes back sends their id with the account; who types an account sends it twice, even if it looks like an id.
         var isId = Player.IsId(name) && name != account;
         var player = hall.Accounts.FindByAccount(isId ? account : name);
@@ -37,6 +38,7 @@ sealed class Login : IFeature
             session.Refuse(Texts.AccountNotAllowed);
             return;
         }
+
         player ??= newcomers.Welcome(name);
         newcomers.Endow(player);
         player.ForgetLostFigure();

@@ -64,6 +64,7 @@ sealed class RoleCreation : IFeature
             session.Refuse(Texts.NameTaken);
             return;
         }
+
         if (!isRepeated)
         {
             record.Name = request.PlayerName;
@@ -76,6 +77,7 @@ sealed class RoleCreation : IFeature
                 record, PlayerMessage.MsgPlayer.VoiceTypeFieldNumber, PlayerMessage.MsgPlayer.GlamourFieldNumber,
                 PlayerMessage.MsgPlayer.UseEmojiFieldNumber, PlayerMessage.MsgPlayer.UseHotLanguageFieldNumber));
         }
+
         session.Send(new PlayerMessage.CreateDefaultRoleResp_1003 { PlayerName = record.Name, MsgRole = record.MsgRole });
     }
 }

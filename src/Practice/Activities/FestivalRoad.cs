@@ -12,6 +12,7 @@ sealed class FestivalRoad : IFeature
         var road = new LanternRoad(hall);
         hall.Calendar.Add(ActivityType.GiveActItem);
         hall.Met += road.CloseOld;
+
         hall.On<ActivityMessage.giveActItemReq_10815>((session, request) =>
         {
             var player = session.Player!;
@@ -21,6 +22,7 @@ sealed class FestivalRoad : IFeature
                 session.Refuse(request.ReqType is Take or OpenRow or HangUp ? Texts.ActivityOver : Texts.NotReached);
                 return;
             }
+
             // Pages show what they find named here, so a state alone names nothing.
             var taken = new List<int>();
             var row = 0;
@@ -40,11 +42,13 @@ sealed class FestivalRoad : IFeature
                     hung = 1;
                     break;
             }
+
             var answer = road.Describe(player, run);
             (answer.BuyTypeId, answer.GiveNum) = (row, hung);
             answer.Id.Add(taken);
             session.Send(answer);
         });
+
         hall.Orders.AddSeller((player, goods) => road.FindRow(player, goods)?.Run.End);
         hall.Orders.Delivered += (player, goods) =>
         {

@@ -32,8 +32,10 @@ sealed class CardTables : IFeature
         talk = new(hall);
         hall.IsPlaying = id => room.IsValueCreated && room.Value.IsBusy(id);
         hall.IsAtTable = id => room.IsValueCreated && room.Value.TableOf(id)?.IsSeenBy(id) == true;
+
         hall.On<PlayerMessage.StartMatchingReq_1002>((session, request) =>
             Do(session, (room, id, now) => Match(session, request, room, now)));
+
         hall.On<PlayerMessage.CreatePrivateRoomReq_1018>((session, _) => Do(session, (room, id, now) =>
         {
             var number = hall.Accounts.House.State<RoomNumbers>().Of(id, hall.Random);
@@ -46,6 +48,7 @@ sealed class CardTables : IFeature
             else
                 session.Refuse(reason);
         }));
+
         hall.On<PlayerMessage.JoinPrivateRoomReq_1019>((session, request) => Do(session, (room, id, now) =>
         {
             var reason = room.Join(id, request.RoomNo, now);
@@ -54,17 +57,20 @@ sealed class CardTables : IFeature
             else
                 session.Refuse(reason);
         }));
+
         hall.On<PlayerMessage.CheckIntoGameReq_1016>((session, _) => Do(session, (room, id, now) =>
         {
             session.Send(WhereIs(room, id, now));
             room.Greet(id, now);
         }));
+
         hall.On<GameEngineMessage.EngineIntoGameReq_100002>((session, _) => Do(session, (room, id, now) => room.Enter(id, now)));
         hall.On<GameEngineMessage.PlayerExitGameReq_100003>((session, _) => Do(session, (room, id, now) =>
         {
             room.Leave(id, now);
             session.Send(new GameEngineMessage.PlayerExitGameResp_100003());
         }));
+
         hall.On<GameEngineMessage.EngineRoomOperateReq_100004>((session, request) => Do(session, (room, id, now) => Understand(() =>
         {
             if (request.Command == Table.Ready && IsTooLateForCup(room.TableOf(id), id))
@@ -91,6 +97,7 @@ sealed class CardTables : IFeature
                 gifts.Give(session, table, PlayerOperateCommandMessage.GiveGiftReq_9.Parser.ParseFrom(request.MsgDataPlayerOperateCommand));
             }
         })));
+
         hall.LoggedIn += LoseSight;
         hall.LoggedOut += LoseSight;
         hall.Closing += FinishGames;
@@ -116,11 +123,13 @@ sealed class CardTables : IFeature
             session.Refuse(reason);
             return;
         }
+
         if (playType == PlayType.Cup)
         {
             foreach (var regular in hall.Regulars.All)
                 regular.Guest.Info.CompetitionIntegral = cup.PointsOf(regular);
         }
+
         var company = request.InvitedId > 0 || playType == PlayType.UnionWar ? CompanyOf(player.Id, playType) : null;
         var isAwaited = room.IsAwaited(player.Id);
         if (room.Match(player.Id, playType, now, company) is { } found)

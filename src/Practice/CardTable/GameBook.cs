@@ -30,6 +30,7 @@ sealed class GameBook(HallLoop hall, TableSettings settings, CupStandings cup)
     {
         var (playType, onceWritten) = (game.PlayType, new List<Action>());
         var record = new GameRecord(game, settings.For(playType), hall.Now);
+
         foreach (var result in game.Results.Where(result => result.Guest.Id != OldMaster.Id))
         {
             if (hall.Regulars.Find(result.Guest.Id) is { } regular)
@@ -38,6 +39,7 @@ sealed class GameBook(HallLoop hall, TableSettings settings, CupStandings cup)
                     Note(regular, playType, result);
                 continue;
             }
+
             var player = hall.Accounts.Find(result.Guest.Id)!;
             hall.Accounts.Games.Add(player.Id, record.RowFor(player.Id, ownSide: SideOf(player.Id, playType)), record.Whole);
             if (playType == PlayType.Card)
@@ -49,14 +51,17 @@ sealed class GameBook(HallLoop hall, TableSettings settings, CupStandings cup)
             {
                 onceWritten.Add(() => hall.Teams.NoteGame(team));
             }
+
             var changed = Change(player, game, result);
             // After the settlement, which knows nothing of gold for a new level.
             onceWritten.Add(() => hall.SessionOf(player.Id)?.Send(RecordUpdate.Of(player.Record, changed)));
         }
+
         if (playType is not (PlayType.Card or PlayType.BossFight))
             hall.BallotBox.Thank([.. game.Results.Select(result => result.Guest.Id)]);
         if (playType != PlayType.Card && game.Results.FirstOrDefault(result => result.HasWon && result.CardsLeft.Count == 0) is { } winner)
             hall.News.TellOfWin(winner.Guest.Info.PlayerName, TableMessages.KindOf(winner.Finish.Plays[^1]), winner.Guest.WinsInARow);
+
         hall.Accounts.SaveChanges();
         // Work of its own: if any of it failed here, the table would book the game once more.
         onceWritten.ForEach(hall.Post);

@@ -18,6 +18,7 @@ public sealed class GameRecord
         this.settings = settings;
         this.end = end;
         winner = game.Results.FirstOrDefault(result => result.CardsLeft.IsEmpty)?.Guest;
+
         Whole = new()
         {
             PaiJuId = id,

@@ -70,6 +70,7 @@ sealed class Draws : IFeature
             session.Refuse(Texts.NotForSale);
             return null;
         }
+
         var today = DrawsOfDay.Of(player, hall);
         if (isFree)
         {
@@ -89,6 +90,7 @@ sealed class Draws : IFeature
             if (isTen && !today.Tens.Contains(id))
                 today.Tens.Add(id);
         }
+
         var pool = Reward.ReadAll(machine.dropPools);
         // The first turn of a machine shows what it is about: whoever has no skill card gets one.
         var first = player.State<HeldCards>().LastNumber == 0 && pool.Any(IsSkillCard) ? [.. pool.Where(IsSkillCard)] : pool;

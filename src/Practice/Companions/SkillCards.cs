@@ -15,11 +15,13 @@ sealed class SkillCards : IFeature
     {
         this.hall = hall;
         growth = new(() => new(hall.Tables.Read<SkillCardUpLvData>(), hall.Tables.Read<SkillCardExpData>()));
+
         hall.On<SkillMessage.GetSkillCardReq_2001>((session, _) =>
             session.Send(new SkillMessage.GetSkillCardResp_2001
             {
                 MsgSkillCard = { Frame.Fitting(Cards(session).OrderByDescending(card => card.Level).Select(card => card.ToMessage())) },
             }));
+
         hall.On<SkillMessage.MosaicSkillCardReq_2002>(Mount);
         hall.On<SkillMessage.DisboardSkillCardReq_2003>((session, request) =>
         {
@@ -36,6 +38,7 @@ sealed class SkillCards : IFeature
                 SkillCardId = request.SkillCardId,
             });
         });
+
         hall.On<SkillMessage.UpgradeSkillCardReq_2004>(Feed);
     }
 

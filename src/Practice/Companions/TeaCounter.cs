@@ -74,6 +74,7 @@ sealed class TeaCounter : IFeature
             session.Refuse(Texts.NotReached);
             return false;
         }
+
         var gold = GoldIn(player);
         if (!hall.Ledger.Pay(session,
             [.. Reward.ReadAll(row.items).Select(thing => Reward.Item(thing.Id, thing.Num)), Reward.Gold(row.money)], withJewels))

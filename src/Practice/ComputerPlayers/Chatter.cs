@@ -80,6 +80,7 @@ sealed class Chatter(HallLoop hall, Sayings sayings)
         // Everybody and every word is drawn, and only then left out: what was said before hardly changes what comes next.
         var regulars = hall.Regulars.All.ToArray();
         dice.Shuffle(regulars);
+
         foreach (var regular in regulars)
         {
             if (!hall.Diary.IsIn(regular, moment) || regular.Id == lastSpeaker)

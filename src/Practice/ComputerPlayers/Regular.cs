@@ -30,10 +30,12 @@ public sealed class Regular : IHousePlayer
         Number = number;
         this.careerOf = careerOf;
         Face = looks?.Face ?? number;
+
         var nature = new Random(number);
         Ease = 0.2 * (number % EaseSteps + 1);
         var star = nature.Next(1, 11);
         taste = nature.Next(0, 50) * 20;
+
         guest = new(new()
         {
             // The letter tells regulars from players.
@@ -55,6 +57,7 @@ public sealed class Regular : IHousePlayer
             }.OfType<TableSkill>()],
             Furniture = [.. (furniture ?? []).Select((pieces, kind) => pieces[new Random(number * 10 + kind).Next(pieces.Length)])],
         };
+
         if (pet == 0 || book == null || pets == null)
             return;
         Pet = pets.BearLongAgo(pet, new(number + 2000));

@@ -31,6 +31,7 @@ public sealed class RegularsBook(Regular[] regulars, Random random)
         int[][] furniture = [.. tables.Read<RoleFurnitureData>()
             .Where(row => row.isValid == 1)
             .GroupBy(row => row.type, row => row.id, (_, pieces) => pieces.ToArray())];
+
         var places = new Dictionary<int, int>();
         return new([.. tables.Read<RobotNameData>().Select((name, number) =>
         {

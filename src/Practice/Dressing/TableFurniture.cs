@@ -18,6 +18,7 @@ sealed class TableFurniture : IFeature
     public void Listen(HallLoop hall)
     {
         (this.hall, furnishing) = (hall, new(hall.Tables));
+
         // The record goes out after this, with the answer to the login.
         hall.LoggedIn += session =>
         {
@@ -25,6 +26,7 @@ sealed class TableFurniture : IFeature
             AwaitNextEnd(session, session.Player!);
         };
         hall.LoggedOut += DropAlarm;
+
         hall.On<PlayerMessage.UseFurnitureReq_1518>((session, request) =>
         {
             var record = session.Player!.Record;
@@ -37,6 +39,7 @@ sealed class TableFurniture : IFeature
             session.Send(RecordUpdate.Of(record, PlayerMessage.MsgPlayer.FurnitureUsedFieldNumber));
             session.Send(new PlayerMessage.UseFurnitureResp_1518());
         });
+
         hall.On<PlayerMessage.UpdateFurnitureReq_1552>((session, request) =>
         {
             var record = session.Player!.Record;

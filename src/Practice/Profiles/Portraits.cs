@@ -18,6 +18,7 @@ sealed class Portraits : IFeature
         var collection = new Collection(hall.Tables, hall.PetBook);
         var wishes = new RegularsWishes(hall);
         var baseScore = new Lazy<long>(() => hall.Tables.Read<RoomRuleData>().Single(room => room.type == RoomRuleData.Played).endPoints);
+
         hall.On<PlayerMessage.GetOhterPlayerInfoReq_1010>((session, request) =>
         {
             var regular = hall.Regulars.Find(request.PlayerId);
@@ -30,6 +31,7 @@ sealed class Portraits : IFeature
                 session.Refuse(Texts.NobodyToShow);
                 return;
             }
+
             if (regular != null && hall.Associations.Of(regular.Id) is { } association)
             {
                 other.MsgAssociation = new()
@@ -46,10 +48,12 @@ sealed class Portraits : IFeature
                 if (session.Player!.State<Relations>().TypeOf(regular.Id) == RelationType.Followed)
                     other.Concern++;
             }
+
             // Only the owner learns how many beads there are.
             other.Subsidy = request.PlayerId == session.Player!.Id ? session.Player.Record.PetCoin : 0;
             session.Send(new PlayerMessage.GetOhterPlayerInfoResp_1010 { MsgOhterPlayer = other });
         });
+
         hall.On<PetMessage.GetOtherPetListReq_8111>((session, request) => session.Send(new PetMessage.GetOtherPetListResp_8111
         {
             PlayerId = request.PlayerId,

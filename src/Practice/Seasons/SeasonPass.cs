@@ -10,6 +10,7 @@ sealed class SeasonPass : IFeature
     public void Listen(HallLoop hall)
     {
         var road = hall.SeasonRoad;
+
         hall.On<PlayerMessage.GetQsjqInfoReq_1521>((session, request) =>
         {
             var player = session.Player!;
@@ -29,9 +30,11 @@ sealed class SeasonPass : IFeature
             }
             session.Send(Describe(hall, player));
         });
+
         // Four seasons a year: each has a name and a tab of its own.
         hall.Calendar.Add(ActivityType.FinchReam, (_, run) => run.Row.ext1 == road.Current.Quarter);
         hall.Met += road.CloseOld;
+
         hall.Orders.AddSeller((_, goods) =>
             goods.score > 0 && road.Current.Cards.Contains(goods.id) ? hall.MomentOf(road.Current.End) : null);
         hall.Orders.Delivered += (player, goods) =>

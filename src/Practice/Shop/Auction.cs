@@ -78,6 +78,7 @@ public sealed class Auction(HallLoop hall)
             session.Refuse(Texts.OwnedAlready);
             return false;
         }
+
         var price = PriceOf(lot, lot.Bids + 1);
         if (!hall.Ledger.Pay(session, [price], withJewels))
             return false;

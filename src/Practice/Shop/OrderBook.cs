@@ -75,18 +75,22 @@ public sealed class OrderBook(HallLoop hall)
         }
         if (order.IsPaid)
             return 0;
+
         hall.Accounts.Use(buyer);
         var allowance = Allowance.Of(buyer, hall);
         if (ware.Price > allowance.Left)
             return Texts.SoldOut;
+
         var refusal = order.Type == WareType.Pack
             ? SellPack(buyer, order)
             : SellGoods(buyer, GoodsOf(order), isPresent: order.Receiver != "");
         if (refusal != 0)
             return refusal;
+
         allowance.Left -= ware.Price;
         hall.Deeds.Note(buyer, Deed.Paid, ware.Price);
         hall.Accounts.House.State<Orders>()[number] = order with { IsPaid = true };
+
         var receiver = order.Receiver == "" ? buyer : hall.Accounts.Find(order.Receiver);
         // A regular takes a present with thanks, and has no bag.
         if (receiver != null)

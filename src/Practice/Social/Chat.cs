@@ -14,10 +14,12 @@ sealed class Chat : IFeature
     {
         this.hall = hall;
         hall.PutOff(hall.Talk.RecallPackets);
+
         hall.On<ChatMessage.SendChatReq_4101>(Say);
         hall.On<ChatMessage.GetHistoryChatContentsReq_4102>((session, _) =>
             session.Send(new ChatMessage.GetHistoryChatContentsResp_4102 { MsgChatContent = { hall.Talk.HistoryOf(session.Player!) } }));
         hall.On<ChatMessage.ReceiveGoodsChatContentReq_4103>(TakeFromPacket);
+
         hall.On<ChatMessage.GetSimpleChatDataReq_4122>((session, _) => session.Send(new ChatMessage.GetSimpleChatDataResp_4122
         {
             SimpleChatData =
@@ -26,6 +28,7 @@ sealed class Chat : IFeature
                     .Select(talk => Contact(session.Player, talk.Key)).OfType<ChatMessage.MsgSimpleChatData>()),
             },
         }));
+
         hall.On<ChatMessage.GetPrivateChatContentsReq_4150>((session, request) =>
         {
             var lines = hall.Talk.ConversationOf(session.Player!, request.FriendId);

@@ -48,6 +48,7 @@ sealed class Expressions : IFeature
         // A woman without a voice would speak with a man's.
         if (record.VoiceType == 0)
             record.VoiceType = record.CreateRoleId == Gender.Man ? UsualVoice.OfMen : UsualVoice.OfWomen;
+
         var figure = player.Figure;
         var free = hall.Tables.Read<HotLanguageData>()
             .Where(row => row.roleId == figure.Id && row is { unlockMoney: 0, unlockJewel: 0 }).ToList();
@@ -56,6 +57,7 @@ sealed class Expressions : IFeature
             figure.Phrases = [.. figure.Phrases.Union(free.Select(row => row.id))];
             player.Refresh(figure, hall.Now);
         }
+
         if (record.UseHotLanguage.Count == 0)
         {
             Choose(record.UseHotLanguage, free

@@ -91,6 +91,7 @@ sealed class Friends : IFeature
         var player = session.Player!;
         var relations = player.State<Relations>();
         var settings = hall.Tables.Read<PlayerCommongData>().Last();
+
         if (id == player.Id)
         {
             session.Refuse(Texts.Yourself);

@@ -17,12 +17,14 @@ sealed class Mail : IFeature
             if (welcome != 0 && session.Player!.State<MailBox>().LastId == 0)
                 hall.Letters.Put(session.Player, welcome);
         };
+
         hall.On<MailMessage.GetMsgMailsReq_4006>((session, _) => Tell(hall, session));
         hall.On<MailMessage.ReadMsgMailReq_4002>((session, request) =>
         {
             foreach (var letter in Find(session, request.Id))
                 letter.IsRead = true;
         });
+
         hall.On<MailMessage.ReceiveMsgMailReq_4003>((session, request) => Take(hall, session, request.Id));
         hall.On<MailMessage.DeleteMsgMailReq_4004>((session, request) =>
         {
@@ -56,6 +58,7 @@ sealed class Mail : IFeature
             session.Refuse(Texts.LetterGone);
             return;
         }
+
         letters.RemoveAll(letter => letter.IsTaken);
         var hasOther = false;
         var inside = letters.ConvertAll(letter => Ledger.AddUp(Reward.ReadAll(letter.Things)));
@@ -66,6 +69,7 @@ sealed class Mail : IFeature
                 continue;
             (letter.Things, hasOther) = (given.Count > 0 ? given.ToJson() : "", true);
         }
+
         // The answer names letters alone. Clients show what lies in them,
         // so they first hear where something else has come, as gold does for what the player has.
         if (hasOther)

@@ -22,10 +22,12 @@ public sealed class WarGame : AssociationFlow
             // Nobody asks a beginner questions after the game.
             self.Record.Lv = 9;
         });
+
         Player.ChooseTable(isFlat: false);
         var hall = player.Server.Hall;
         GameModel.Key = War;
         await player.Click(Start);
+
         // Whoever says no isn't asked again at once.
         for (var member = 1; !player.Sees($"{Window}/Pair/Other"); member++)
         {
@@ -34,19 +36,23 @@ public sealed class WarGame : AssociationFlow
             await player.Click($"{Members}/cell_{member}/InviteBtn");
             await player.Wait(6);
         }
+
         // The pair wins with the cards that are dealt after one more random number.
         hall.Post(() => hall.Random.Next());
         await player.Click($"{Window}/StartBtn");
         await player.Until(() => FightManager.Instance?.IsGamePlaying == true, "the war is played", 120);
+
         var (partner, isGlad) = (PlayerManager.PartnerId, false);
         FightManager.Instance!.OnGameEvent += (type, _) =>
             isGlad |= type == GameEventType.OnResult && ViewPlayer.Instance.Find(partner)!.Figure.RoleAnim!.IsPlaying(AnimType.Sit_Win);
         await player.PlayUntil(Leave);
+
         Expect(isGlad, "whoever wins with the player is glad, whoever of them has played the last card");
         Expect(hall.Associations.War.HasFoughtFor(hall.Associations.Of(LocalPlayerData.id)!, LocalPlayerData.id, hall.Today),
             "the game counts for the evening");
         var record = hall.Accounts.Look(LocalPlayerData.id)!.Record;
         Expect(record.WinJuNumTwoVsTwo == record.WinJuNum && record.WinJuNumTwo == 0, "a win is one of a pair");
+
         await player.Click(Leave);
         await player.Until(() => player.CanClick(Start) && player.Sees("UIMainInterface(Clone)/Team/Role"),
             "the pair is back in the lobby", 60);

@@ -105,6 +105,7 @@ public sealed class EveryMode : Team
                 "nobody holds cards between games", 2);
             await PlayGame(mode);
         }
+
         if (mode == PlayType.Card)
         {
             // The next server knows no table, so that the next game there is none.
@@ -112,6 +113,7 @@ public sealed class EveryMode : Team
             await player.Server.Start();
             await player.LoseLine();
         }
+
         await ReturnToLobby(mode);
     }
 

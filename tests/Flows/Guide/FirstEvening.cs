@@ -63,6 +63,7 @@ public sealed class FirstEvening : Flow
         var words = "";
         var stage = Stage;
         var left = 0;
+
         for (var presses = 0; player.Sees(Tour) && (Stage < until || until == Over); await player.Wait(.4f))
         {
             Expect(++presses < 400, $"the tour comes to its end; it is at stage {Stage}");

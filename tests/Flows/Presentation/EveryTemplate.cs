@@ -40,6 +40,7 @@ public sealed class EveryTemplate : Flow
             .Any(component => component is Main or HotMain or GalleryAssets or Game.Fight.FightManager);
         if (startsGame)
             return;
+
         var canvas = new SceneObject("Canvas", null, hasRect: true).AddComponent<Canvas>();
         foreach (var mark in template.Source.GetComponentsBelow<UIBase>(withHidden: true))
             mark.ILClassName = "";
@@ -49,6 +50,7 @@ public sealed class EveryTemplate : Flow
             from tab in tabs.Transform.Children.ToArray()
             where tab.SceneObject.Find("Select")?.IsActive == true
             select $"{name}: {tab.SceneObject.Path} looks chosen before anybody has chosen it");
+
         var window = Scene.Current.Screen.Pixels;
         foreach (var shape in shapes)
         {

@@ -21,6 +21,7 @@ sealed class WindowTour(Player player)
         ClearAway();
         Log.Written += Note;
         NoteCovered(Scene.Current.Find("UIMainInterface(Clone)")!);
+
         foreach (var name in windows)
         {
             open = name;
@@ -43,11 +44,13 @@ sealed class WindowTour(Player player)
                 if (window.IsAlive())
                     window.Close();
             }
+
             await player.Wait(.3f);
             foreach (var left in Listeners().Except(before))
                 Add($"closed, it still listens to {left}");
             ClearAway();
         }
+
         Log.Written -= Note;
         return [.. faults.Distinct()];
     }

@@ -15,6 +15,7 @@ public class Photo : Flow
         await player.EnterLobby("銀杏茶客");
         await AskForReview(player);
         await player.Wait(2);
+
         // From now on each frame is drawn.
         player.TakePicture();
         var isOver = false;
@@ -23,6 +24,7 @@ public class Photo : Flow
         await player.Until(() => Scene.Current.Find("UIExplain(Clone)") is { Transform.LocalScale.X: 0 }, "a short message hides from it");
         await player.Until(() => player.Sees("PracticeSlip(Clone)/Panel/Photo"), "the host shows where the photo is");
         Expect(Directory.GetFiles(folder).Length == 1, "it is there");
+
         if (EndsAtThePhoto)
         {
             await player.Click("PracticeSlip(Clone)/Panel/Photo/Enter");

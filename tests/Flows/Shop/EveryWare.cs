@@ -34,6 +34,7 @@ public sealed class EveryWare : EventFlow
             hall.Ledger.Give(guest, Reward.Item(CouponForClothes, 9));
             hall.Ledger.Give(other, Reward.Item(CouponForClothes));
         });
+
         ActivityManager.Refresh();
         await player.Until(() => ActivityManager.limitedTimeDiscountTable.ContainsKey(Dish), "the packs of the day are known");
         var wares = new[] { Jewels, Pack, Treat, Clothes, CheaperClothes, Packet, MonthCard, SeasonCard, Membership };
@@ -44,6 +45,7 @@ public sealed class EveryWare : EventFlow
             // What a friend has given was the first of its kind.
             await Buy(goods.name, () => Cashier.Order(goods.id), goods.commodity);
         }
+
         await Buy("a dish", () => Cashier.OrderPack(Dish), DataManager.Instance.LimitedTimeTable[Dish].items);
     }
 

@@ -32,6 +32,7 @@ sealed class TableReader(Stream stream, Type recordClass) : IDisposable
         }
         Expect(TableRecord.SystemClassWithMembersAndTypes, root);
         ReadList();
+
         // The rows follow in the order of their places, each once, however often it is listed.
         var read = new Dictionary<int, object>();
         foreach (var id in ReadPlaces())

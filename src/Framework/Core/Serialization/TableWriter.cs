@@ -41,6 +41,7 @@ sealed class TableWriter(int size)
         layout.Clear();
         var (cursor, present) = (start + 4, 0);
         var children = new List<(object Value, int Slot)>();
+
         foreach (var field in shape.InOrder)
         {
             // Read once: what was read from a file is decoded each time.
@@ -59,12 +60,14 @@ sealed class TableWriter(int size)
                 cursor += 4;
             }
         }
+
         // A union's kind is one byte, so it comes last.
         if (children is [(IUnion union, _)])
         {
             layout[2] = (ushort)(cursor - start);
             bytes[cursor++] = union.Discriminator;
         }
+
         // Gives back the room that wasn't used.
         end = cursor;
         (layout[0], layout[1]) = ((ushort)(4 + 2 * present), (ushort)(cursor - start));

@@ -150,20 +150,24 @@ public sealed class ViewResultNew : PopWindowBase
         var isBoss = outcome.PlayType == PlayType.BossFight;
         var hasPoints = outcome.PlayType is PlayType.Cup or PlayType.Card;
         var begin = FightKit.GetEndPoint(outcome.PlayType);
+
         SetText("Panel/Number/Caption",
             isBoss ? "本次傷害" : hasPoints ? "積分" : outcome.PlayType == PlayType.UnionWar ? "金幣（與搭檔平分）" : "金幣");
         SetImage(SceneObject, "Panel/Coin", hasPoints ? "Fight_JiFen" : "Fight_Money");
         SetText("Panel/Number/CardCount", Cards(own.Score));
         SetTextColor(SceneObject, "Panel/Number/CardCount", own.FinalLoseWin > 0 ? winColor : loseColor);
+
         // Wins among friends are not booked.
         SetActive(SceneObject, "Panel/LianSheng", outcome.IsWinner && own.ConWinCount > 1 && outcome.PlayType != PlayType.Card);
         SetText("Panel/LianSheng/Row/Text", $"{own.ConWinCount}");
+
         SetText("Panel/Facts/BaseScore/Text", $"{begin}");
         SetText("Panel/Facts/BeiShu/Text", $"{outcome.SkillFactor(raised: (decimal)baseScore / begin):0.##}");
         SetActive(SceneObject, "Panel/Facts/RoomTip", outcome.IsWinner && !isBoss && outcome.Commission > 0);
         SetText("Panel/Facts/RoomTip/Text", $"-{outcome.Commission / 100}%");
         SetActive(SceneObject, "Panel/Facts/Tax", outcome.IsWinner && !isBoss && own.TaxRate > 0);
         SetText("Panel/Facts/Tax/Text", $"-{own.TaxRate / 100m:0.0}%");
+
         SetActive(SceneObject, "Panel/SkillDetail", shownResult.XiaoJieSuanPlayerInfo.Any(line =>
             line.SkillId.Count + line.ItemId.Count > 0 || line.MJ.Count == 0 && line.PetAdd != 0));
         foreach (var part in (string[])["LifeTree", "Facts/LifeTree"])

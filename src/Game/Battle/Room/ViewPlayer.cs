@@ -42,6 +42,7 @@ public sealed class ViewPlayer : GameMonoBase
         eventTable.Add(GameEventType.OnPetAdd, news =>
             PlayPetAnimation((news as PlayerBroadMessage.PetAddChangeNotifyResp_23)?.TargetPlayerId));
         eventTable.Add(GameEventType.OnPetSkill, OnPetSkill);
+
         InitPlayerIndex();
         SeatEverybody();
     }

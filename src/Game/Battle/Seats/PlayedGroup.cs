@@ -84,6 +84,7 @@ sealed class PlayedGroup(SceneObject place)
         var width = step * (played.Count - 1) + CardWidth;
         // The row keeps to the edge at which the template holds it.
         var left = -cards.Pivot.X * width;
+
         for (var i = 0; i < CardGroup.MostCards; i++)
         {
             var slot = cards.SceneObject.Find<Image>($"{i}")!;
@@ -93,6 +94,7 @@ sealed class PlayedGroup(SceneObject place)
             slot.Show(CardFaces.OnTable(played[i].Card, played[i].AsCard, isAlone: played.Count == 1, wildCard));
             slot.RectTransform.AnchoredPosition = new(left + step * i + CardWidth / 2, 0);
         }
+
         var middle = left + width / 2;
         shadow.AnchoredPosition = new(middle, 0);
         shadow.ResizeWidth(width);

@@ -107,10 +107,12 @@ sealed class SeatView(SceneObject panel, SceneObject place)
             foreach (var mark in (string[])["Grid", "Master"])
                 panel.Find<RectTransform>($"BesideFigure/{mark}")!.AnchoredPosition += 2 * way;
         }
+
         plate.SceneObject.SetActive("Life", true);
         plate.SceneObject.SetPlainText("Life/Name", name);
         plate.SceneObject.SetText("Life/Percent", LifeBar.PercentOf(life, whole));
         plate.SceneObject.Find<LifeBar>("Life/Bar")!.Show(life, whole);
+
         // His ring is higher than others, and would leave the window.
         panel.Find<RectTransform>("Head")!.AnchoredPosition = new(0, -12);
         panel.SetActive("CupLv", false);

@@ -296,14 +296,17 @@ public sealed class ViewPlayerData : IL_UIBase
         // Everybody's feelings go on behind it.
         Transform.Find("Feelings")!.SiblingIndex = Transform.Find("Moment")!.SiblingIndex;
         ClearTable(isWin);
+
         var portrait = picture.Find<Image>("Icon")!;
         portrait.ShowOrHide(Hall.Portraits.AfterGame(Hall.PlayerKit.LookOfOwn($"{LocalPlayerData.player?.MsgRole?.Id}"), isWin));
         picture.SetActive("Light", isWin);
         picture.Find<Animator>("Effect")!.Play(isWin ? "start4" : "start5");
+
         var icon = picture.Find<RectTransform>("Icon")!;
         var place = icon.AnchoredPosition;
         icon.AnchoredPosition = place - new Vector2(PortraitWay, 0);
         icon.AnchoredMoveTo(place, .5f);
+
         yield return Wait.Seconds(1.5f);
         picture.GetComponent<CanvasGroup>()!.FadeTo(0, 1);
         yield return Wait.Seconds(2);

@@ -158,12 +158,14 @@ public abstract class ActivityBase : IL_UIBase, IActivity
     {
         foreach (var dot in hiddenDots.Where(dot => dot.IsAlive()))
             dot.IsActive = true;
+
         // The next run may have begun.
         if (isOver)
             ShowTime("");
         Redraw();
         if (isHidden == IsKnown)
             ShowBody(IsKnown);
+
         wasListed |= Listed != null;
         isOver = wasListed && Listed == null;
         if (isOver)
@@ -174,6 +176,7 @@ public abstract class ActivityBase : IL_UIBase, IActivity
             : [];
         foreach (var dot in hiddenDots)
             dot.IsActive = false;
+
         // A page that is a window of its own must still let the player out.
         if (this is not IWindow)
             SceneObject.GetOrAddComponent<CanvasGroup>().Interactable = !isOver && !isHidden;

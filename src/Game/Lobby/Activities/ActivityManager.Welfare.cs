@@ -90,6 +90,7 @@ public sealed partial class ActivityManager
             GetNewPlayerSignInData);
         Receive<ActivityMessage.NewPlayerSignInResp_10402>(
             reply => Take(DataEvent.OnNewPlayerSignIn, reply, () => m_MsgNewPlayerSignIn = reply.MsgNewPlayerSignIn));
+
         Receive<ActivityMessage.GetOnTimeRewardResp_10201>(reply => Take(DataEvent.OnGetOnTimeReward, reply, () =>
         {
             var wasValid = IsOnTimeAwardValid;
@@ -99,12 +100,14 @@ public sealed partial class ActivityManager
         }), GetOnTimeRewardData, _ => HoursOfTea());
         Receive<ActivityMessage.ReceiveOnTimeRewardResp_10202>(
             reply => Take(DataEvent.OnRecOnTimeReward, reply, () => m_MsgOnTimeReward = reply.MsgOnTimeReward));
+
         Receive<ActivityMessage.GetOnlineRewardResp_10301>(
             reply => TakeOnline(DataEvent.OnGetOnLineReward, reply, reply.MsgOnlineReward),
             GetOnLineRewardData, _ => [nextDish]);
         Receive<ActivityMessage.ReceiveOnlineRewardResp_10302>(
             reply => TakeOnline(DataEvent.OnRecOnLineReward, reply, reply.MsgOnlineReward),
             GetOnLineRewardData, _ => [nextDish]);
+
         Receive<ActivityMessage.GetLoginRewardResp_10601>(
             reply => Take(DataEvent.OnGetLoginReward, reply, () => m_MsgLoginReward = reply),
             GetLoginRewardData, reply => Moments.Ahead(reply.StartTime, reply.EndTime));
@@ -114,6 +117,7 @@ public sealed partial class ActivityManager
         Receive<ActivityMessage.GetLoopRechargeRewardResp_10801>(
             reply => Take(DataEvent.OnGetLoopRechargeReward, reply, () => m_MsgLoopRechargeReward = reply),
             GetLoopRechargeRewardData, reply => Moments.Ahead(reply.StartTime, reply.EndTime));
+
         Receive<ActivityMessage.ReceiveLoginRewardResp_10602>(
             reply => AddTaken(DataEvent.OnRecLoginReward, m_MsgLoginReward?.RewardIds, reply.RewardId));
         Receive<ActivityMessage.ReceiveCumulativeConsumptionRewardResp_10702>(
@@ -125,9 +129,11 @@ public sealed partial class ActivityManager
             if (m_MsgLoopRechargeReward is { } state && DataManager.Instance.LoopRechargeRewardTable.Keys.All(state.RewardIds.Contains))
                 GetLoopRechargeRewardData();
         });
+
         Receive<ActivityMessage.getShowInfoResp_10806>(
             reply => Take(DataEvent.OnPopularityVoteData, reply, () => m_PopularityVoteData = reply),
             GetPopularityVoteData, reply => Moments.Ahead(reply.StartTime, reply.EndTime));
+
         SDKMessager.Remind(NoticeOfHours, SecondsToHours);
     }
 

@@ -117,20 +117,24 @@ public sealed partial class ActivityManager : ManagerBase<ActivityManager>
             Moments.Ahead(list.ActData.SelectMany(act => (long[])[act.StartTime, act.EndTime])));
         foreach (var state in ActivityKind.All.Select(kind => kind.State).OfType<ActivityState>())
             actionTable.Add(ProtobuffMerge.GetId(state.Reply), frame => Keep(state, frame));
+
         FollowRain();
         ReceiveWelfare();
         ReceivePacks();
+
         Receive<PlayerMessage.EveryOtherDayNotifyReq_1202>(_ => Tell(DataEvent.OnUpNewday, null));
         PlayerManager.OnFieldChanged += OnFieldChanged;
         AtEnd(() => PlayerManager.OnFieldChanged -= OnFieldChanged);
         // A purchase may count in several activities.
         Cashier.Delivered += OnDelivered;
         AtEnd(() => Cashier.Delivered -= OnDelivered);
+
         ScreenManager.Listen(this, (change, window) =>
         {
             if (change == DataEvent.OnCloseWindow && window is IL_UIBase { NeedEffectBG: true })
                 LookAtTasks();
         });
+
         Mark.Means("Activities", ActivityKit.ActRedPointTracking);
     }
 

@@ -23,10 +23,12 @@ static class GiftTrack
             content.Resize(new(length + first, content.Size.Y));
             track = content.SceneObject;
         }
+
         var bar = track.Find<Slider>("Bar")!;
         bar.RectTransform.Resize(new(length, bar.RectTransform.Size.Y));
         bar.Value = LengthAt(amount, gifts, first, step) / bar.RectTransform.Size.X;
         bar.SceneObject.SetActive("Fill Area/Fill", amount > 0);
+
         Rows.Fill(track.Find("Marks")!, gifts, (gift, mark) =>
         {
             var (place, isReached) = (gifts.ToList().IndexOf(gift), amount >= gift.Target);

@@ -30,6 +30,7 @@ public sealed class SevenDayChargePage : ActivityBase
             return;
         (ActStartTime, ActEndTime) = (state.StartTime, state.EndTime);
         ShowDates(TextLanguage.Choose("【活动时间】", "【活動時間】"), state.StartTime, state.EndTime);
+
         Rows.Fill(Days.SceneObject, Table, (row, tab) =>
         {
             tab.Name = $"{row.days}";
@@ -50,6 +51,7 @@ public sealed class SevenDayChargePage : ActivityBase
             });
             tab.SetActive("Item/Got", state.GotIds.Contains(row.id));
         });
+
         if (Days.Chosen == "")
             Days.Choose($"{DefaultDay(state)}");
         Days.Open(day => ShowDay(state, Array.Find(Table, row => $"{row.days}" == day)));

@@ -71,14 +71,17 @@ public sealed class ViewAssociationDetail : PopWindowBase
         missions = new(this);
         store = new(this);
         buildings = new(this);
+
         SetActive(SceneObject, $"{Root}/Pages", false);
         AssociationManager.Listen(this, OnAssociationEvent);
         PlayerManager.Listen(this, (_, _) => OnPlayerEvent());
         ChatManager.Listen(this, room.OnChatEventHandle);
+
         Receive<AssociationMessage.OperateAssociationApplyResp_6007>(applicants.OnOperateAssociationApplyHandle);
         Receive<AssociationMessage.OperateAssociationPositionResp_6009>(_ => GetAssocInfo());
         Receive<AssociationMessage.ChangeAssociationApplyLevelLimitResp_6011>(_ => GetAssocInfo());
         Receive<AssociationMessage.ChangeAssociationTaxRateResp_6012>(_ => GetAssocInfo());
+
         Receive<AssociationMessage.AssociationUpgradeResp_6014>(answer =>
         {
             PWTool.ShowMinTips("公會升級成功", canRepeat: true);
@@ -92,6 +95,7 @@ public sealed class ViewAssociationDetail : PopWindowBase
             Refresh();
             GetAssocInfo();
         });
+
         Receive<AssociationMessage.AssociationUpgradeBuildingResp_6015>(answer =>
         {
             // At level 0 nothing was raised.
@@ -104,6 +108,7 @@ public sealed class ViewAssociationDetail : PopWindowBase
             Refresh();
             GetAssocInfo();
         });
+
         Receive<AssociationMessage.QuitAssociationResp_6008>(_ => OnQuitAssociationHandle());
     }
 

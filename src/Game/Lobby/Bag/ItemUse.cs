@@ -62,15 +62,18 @@ public static class ItemUse
             return;
         if (!waiting.Remove(asked))
             late = null;
+
         var gifts = ItemScript.Of(asked.Item).Gifts;
         if (gifts is [{ Type: ItemType.DATA_JSON_TYPE_BUFF } buff] && DataManager.Instance.BuffTable.TryGetValue(buff.Id, out var effect))
             PWTool.ShowMinTips($"{Tool.GetFont("現在起")}：{effect.name}", canRepeat: true);
+
         var givesAll = answer is ItemMessage.UseItemResp_4402
             && DataManager.Instance.ItemTable.GetValueOrDefault(asked.Item)?.funType != ItemFunction.Lucky;
         var things = given.Select((thing, place) => Describe(thing, GiftOf(thing.ItemId, place, gifts, givesAll))).ToList();
         // Some servers list nothing: then all has come that was in the box.
         if (things.Count == 0)
             things = asked.Contents ?? [];
+
         if (asked is { Window: { } window, Answered: { } answered } && window.IsAlive())
             answered(() => PWTool.ShowAwards(things));
         else

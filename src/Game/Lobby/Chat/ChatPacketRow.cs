@@ -24,6 +24,7 @@ public static class ChatPacketRow
         ChatRow.ShowHead(row.Find("Head/Mask/Icon")!, line, onHead);
         if (DataManager.Instance.GoodsTable.TryGetValue(line.TemplateId, out var goods))
             row.SetImage($"{Body}/Logo", goods.icon, neutral: "items/throw-redpacket");
+
         row.SetActive($"{Body}/Info/Scroll View", !isForAssociation);
         if (isForAssociation)
         {
@@ -34,6 +35,7 @@ public static class ChatPacketRow
             RewardRow.Show(row.Find($"{Body}/Info/Scroll View/Viewport/Content")!,
                 line.GoodsContent.SelectMany(thing => PackPages.Unpack(Tool.GetAwardData(thing.Type, thing.Id, thing.Num, 0, thing.Day))));
         }
+
         FitInto(list, row.Find<RectTransform>(Body)!);
         row.SetButtonAction(Body, () => ShowWhereItIsFrom(isForAssociation));
         var button = row.Find<Button>(ClaimButton)!;

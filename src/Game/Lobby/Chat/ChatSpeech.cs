@@ -55,6 +55,7 @@ public static class ChatSpeech
             field.Content = "";
             return;
         }
+
         var sent = channel == TalkChannel.Table
             ? SayAtTable(words, button)
             : Pending.Send<ChatMessage.SendChatResp_4101>(

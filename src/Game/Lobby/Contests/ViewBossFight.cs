@@ -164,15 +164,18 @@ public sealed class ViewBossFight : PopWindowBase
             SetText("Panel/Limit/Value", TimeInWords(TimeSpan.FromMilliseconds(
                 Math.Max(0, (hasBegun ? _limitGameData!.GameEnd : _limitGameData!.GameStar) - Now))));
         }
+
         SetActive(SceneObject, "Panel/Say", PlayerManager.GameHours != null);
         SetText("Panel/Say/Text", IsBeaten ? "那餅老茶，開了罷。"
             : _isOverTime ? "今晚的茶，喝到這裏。"
             : _limitGameData == null ? NextEveningInWords
             : hasBegun ? "茶未涼，坐。"
             : "水還沒滾，等一等。");
+
         var isOver = IsBeaten || _isOverTime;
         // When the evening is over he speaks below the sign that hangs there.
         SceneObject.Find<RectTransform>("Panel/Say")!.AnchoredPosition = isOver ? new(173, 70) : new(136, 136);
+
         var sellsTries = IsKnown && hasBegun && !IsBeaten;
         SceneObject.Find<Text>("Panel/CountDes")!.Alignment = sellsTries ? Alignment.MiddleLeft : Alignment.MiddleCenter;
         SetText("Panel/CountDes", isOver ? "活動結束" : IsKnown ? $"{Tool.GetFont("挑戰次數：")}{_leftTimes}" : "");
@@ -180,6 +183,7 @@ public sealed class ViewBossFight : PopWindowBase
         SetActive(SceneObject, "Panel/Price", sellsTries && price != null);
         SetText("Panel/Price/Value", $"{price}");
         SetActive(SceneObject, "Panel/Add", sellsTries);
+
         var canChallenge = hasBegun && !isOver && _curBlood > 0 && (_leftTimes > 0 || Tickets > 0);
         SceneObject.SetOpen("Panel/Challenge", canChallenge);
     }

@@ -42,6 +42,7 @@ public sealed class FigureManager : ManagerBase
             role.ModelData = shape!.ModelData;
             LocalPlayerData.player?.VoiceType = shape.VoiceType;
         }));
+
         Receive<PlayerMessage.UseFurnitureResp_1518>(_ => PlayerManager.Note(player =>
         {
             if (furniture == null)

@@ -64,6 +64,7 @@ public sealed class ViewFabriMenu : PopWindowBase
             ScreenManager.Instance.CreateMenu<ViewWishSystem>(UIPath.UI_FabriWish)?.ShowWishListPanel();
             return;
         }
+
         var page = m_MenuPage[type];
         m_SelectType = type;
         AppearancePanels.Mark(FigureMenu, type);

@@ -62,12 +62,14 @@ public sealed class ViewWishSystem : PopWindowBase
             Purse.OfferTopUp();
             return;
         }
+
         var request = new PlayerMessage.SendRoleClothingReq_1117
         {
             RoleId = playerId,
             IsCostJewel = Purse.TakesJewelsFor(gold),
             ClothingId = { tryOnList.Select(row => row.id) },
         };
+
         IEnumerable<int> granted = request.ClothingId;
         Pending.Send<PlayerMessage.SendRoleClothingResp_1117>(request, answer =>
         {

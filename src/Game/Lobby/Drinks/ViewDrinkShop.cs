@@ -124,6 +124,7 @@ public sealed class ViewDrinkShop : IL_UIBase
         // The same gold fills less of the larger jar.
         window.Find<TeaJar>("Level/Jar")!.Fill(ShareOf(now));
         window.Find<TeaJar>("NextLevel/Jar")!.Fill(ShareOf(next));
+
         var thing = NeedItem(now);
         resAwardList.Clear();
         foreach (var part in (string[])["Cell", "Item"])
@@ -137,6 +138,7 @@ public sealed class ViewDrinkShop : IL_UIBase
             window.SetText("Expend/Item/Num", Compare(thing.m_Count, ItemManager.GetItemNumber(thing.m_Id)));
             resAwardList.Add(thing);
         }
+
         window.SetText("Expend/Gold/Num", Compare(now.money, Player.Money));
         window.SetText("Expend/Honor/Num", Compare(now.honor, Honour));
         DrawButtons.ShowPrice(window.Find("UpGrade")!, Purse.InGold(now.money));

@@ -83,11 +83,13 @@ public sealed class ViewFriendInfo : IL_UIBase
     {
         if (mOtherPlayerData is not { } player)
             return;
+
         // The companion stays beside all pages.
         foreach (var page in SceneObject.Find("Panel/Page")!.Transform.Children)
             page.SceneObject.IsActive = page.Name == "Detail" || page.Name == label;
         foreach (var part in new[] { "GameInfo", "OtherInfo", "RoleInfo/Skill" })
             SetActive(SceneObject, $"{Detail}/{part}", label == "Detail");
+
         ShowRole(player.MsgRole);
         ShowPet(player);
         switch (label)

@@ -121,6 +121,7 @@ public sealed class ViewPlayerGuide : IL_UIBase
         ScreenManager.Instance.SetLayout(SceneObject, IsQuiet);
         if (!IsQuiet)
             return;
+
         // The first game has ended without the player, who stayed here.
         if (stage == 0 && !hasFirstGame && isReady && HasPlayed)
         {
@@ -128,11 +129,13 @@ public sealed class ViewPlayerGuide : IL_UIBase
             hasFirstGame = true;
             Automatic();
         }
+
         if (letters < words.Length)
         {
             letters += Scene.Current.Time.Delta / TimeOfLetter;
             SetPlainText("Talk/guideText", words[..Math.Min(words.Length, (int)letters)]);
         }
+
         if (SceneObject.Find("Talk")!.IsActive)
             return;
         if (way != null)
@@ -218,10 +221,12 @@ public sealed class ViewPlayerGuide : IL_UIBase
             FinishStep();
             return;
         }
+
         way.Follow();
         SetActive(SceneObject, "Pointer", way.Target != null);
         if (way.Target is { RectTransform: var place })
             SceneObject.Find("Pointer")!.Transform.Position = place.ToWorld(new(place.Rect.Center, 0));
+
         // Menus and small windows leave in view what was there, and the button where it was.
         // Of all pages only the search for a partner covers nothing.
         var window = HitSceenEffect.FindWindow();
@@ -230,6 +235,7 @@ public sealed class ViewPlayerGuide : IL_UIBase
             isOnPage = window is not ViewMainInterface;
             isAstray = !way.LeadsThrough((Component)window);
         }
+
         SetActive(SceneObject, "Skip", !isOnPage);
         // Other pages have a longer title there, or controls of their own.
         // One press leads from them to the lobby. Over a case that opens a press belongs to the case.

@@ -72,6 +72,7 @@ public sealed class ViewMainInterface : PopWindowBase
         SceneObject.AddComponent<FightNotify>();
         team = SceneObject.AddComponent<ViewMainTeamMenber>();
         SceneObject.AddComponent<ViewCharWorldText>();
+
         foreach (var (button, screen) in screens)
             RegistButtonAction(button, () => ScreenManager.Instance.CreateMenu(screen));
         RegistButtonAction("TopRightPart/RewardActivity", () => ViewGameActivitys.OpenPage(0, null));
@@ -89,17 +90,21 @@ public sealed class ViewMainInterface : PopWindowBase
             if (FightNotify.IsFree())
                 SelectGameMatch(GameModel.Key);
         });
+
         // The back key takes the last of the buttons that sound like closing and show: first the menu on the figure goes.
         RegistButtonSound("QuitGame", "Close");
         RegistButtonSound("MyOperate", "Close");
         RegistButtonAction("TopRightPart/QuitGame", () => AppControll.AppExit(isQuitGame: true));
+
         NetControl.instance.error += OnNetWorkError;
         AtEnd(() => NetControl.instance.error -= OnNetWorkError);
         // A line that broke during the scene switch was noticed by nobody.
         if (!LocalPlayerData.isLogin)
             OnNetWorkError();
+
         ViewLobbyGameMode.GameModelEvent += OnGameModelHandler;
         AtEnd(() => ViewLobbyGameMode.GameModelEvent -= OnGameModelHandler);
+
         Receive<PlayerMessage.BeInvitedMatchingResp_1014>(ViewBeinvitedPlayer.Show);
         Receive<PlayerMessage.ChangeInvitePlayTypeResp_1594>(OnTeamSelectGame);
         Receive<PlayerMessage.InviteInfoResp_1590>(_ => ILInvoke(ShowModel, 0));
@@ -202,6 +207,7 @@ public sealed class ViewMainInterface : PopWindowBase
         var model = GameModel.Parse(key);
         GameModel.Key = key;
         ShowModel();
+
         if (model.PlayType != PlayType.BossFight && Money < DataManager.Instance.PlayerCommonData.brokeMoney)
         {
             Pending.Send<PlayerMessage.GetReliefMoneyResp_1022>(new PlayerMessage.GetReliefMoneyReq_1022(), StartButton);
@@ -212,6 +218,7 @@ public sealed class ViewMainInterface : PopWindowBase
             ScreenManager.Instance.CreateMenu(UIPath.UI_UnionWar);
             return;
         }
+
         var hasPartner = PlayerManager.HasPartner;
         if (model.TeamSize > 1 != hasPartner)
         {
@@ -220,10 +227,12 @@ public sealed class ViewMainInterface : PopWindowBase
                 team.ShowBubble();
             return;
         }
+
         FastGame.playType = model.PlayType;
         // The team may have been at war last.
         PlayerManager.OnChangeInvitePlayTypeReq_1594(model.PlayType);
         Globle.AudioManager.PlaySound("StartGame");
+
         var least = DataManager.Instance.MatchingRoomTable[1].minMoney;
         if (model.PlayType == PlayType.BossFight)
             ScreenManager.Instance.CreateMenu(UIPath.UI_BossFight);

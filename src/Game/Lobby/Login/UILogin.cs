@@ -298,6 +298,7 @@ public sealed class UILogin : IL_UIBase
             Want(false);
             return;
         }
+
         // Whatever came before the answer may have shown the button again.
         isWanted = mInputField.Interactable = LoginButtonTrans = false;
         if (LocalPlayerData.player is { } last && last.Id != answer.MsgPlayer.Id)
@@ -306,6 +307,7 @@ public sealed class UILogin : IL_UIBase
             ServerTimeManager.StoreOnLineTime();
             LocalPlayerData.Reset();
         }
+
         LocalPlayerData.player = answer.MsgPlayer;
         LocalPlayerData.isLogin = true;
         LocalPlayerData.Set(LocalPlayerData.OldLevel, answer.MsgPlayer.Lv);
@@ -315,6 +317,7 @@ public sealed class UILogin : IL_UIBase
         SDKMessager.GameEvent(SDKEventType.USER_LOGIN, new JObject { ["USER_LOGIN_NAME"] = answer.MsgPlayer.Name });
         GameEnvSetting.Init();
         RatingSystem.Instance.ResetRatingSystem();
+
         if (LocalPlayerData.HasRole)
         {
             EnterHall();

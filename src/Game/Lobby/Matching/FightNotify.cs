@@ -138,6 +138,7 @@ public sealed class FightNotify : IL_MonoBase
             question.Close();
             PWTool.ShowMinTips("那一局剛打完", canRepeat: false);
         }
+
         // While the line was lost the search has ended, or found a table.
         var endsSearch = matchStatus == MatchStatus.Matching && answer.State != Whereabouts.Searching;
         if (endsSearch)
@@ -145,6 +146,7 @@ public sealed class FightNotify : IL_MonoBase
             FastGame.Cancel();
             EndSearch();
         }
+
         switch (answer.State)
         {
             case Whereabouts.Playing:

@@ -102,41 +102,49 @@ public sealed class MissionManager : ManagerBase<MissionManager>
         Mark.Means("Missions", () => new[] { "DayMissions", "LongMissions", "MonthCard" }.Any(Mark.Shows));
         // Windows with a button of their own in the lobby have their dot there.
         Mark.Means("Menu", () => new[] { "Missions", "Association", "TeaJar", "FreeDraw" }.Any(Mark.Shows));
+
         Receive<PlayerMessage.inviteTaskInfoResp_1042>(answer =>
         {
             mInviteTaskData = answer;
             Tell(DataEvent.OnGetInviteTaskData, answer);
         }, Refresh);
+
         Receive<MissionMessage.GetMissionDataResp_5001>(answer =>
         {
             mMissionData = answer;
             CheckNew();
             Tell(DataEvent.OnGetMission, answer);
         });
+
         ReceiveChange<MissionMessage.MissionDataUpdateResp_5002>(OnUpdateMission);
         ReceiveChange<MissionMessage.CommitMainMissionResp_5003>(OnGetMainAward);
+
         ReceiveChange<MissionMessage.CommitEverydayMissionResp_5004>((held, answer) =>
         {
             Merge(held.MsgEverydayMission?.Mission, [answer.MainMission]);
             TellNew(DataEvent.OnGetDayMissionAward, answer);
             SDKMessager.GameEvent(SDKEventType.任務獎勵領取);
         });
+
         ReceiveChange<MissionMessage.EverydayMissionUpdateResp_5005>((held, push) =>
         {
             held.MsgEverydayMission = push.MsgEverydayMission;
             TellNew(DataEvent.OnUpdateDayMission, push);
         });
+
         ReceiveChange<MissionMessage.DrawVitalityResp_5006>((held, answer) =>
         {
             held.MsgEverydayMission?.DrawActives.Add(answer.Actives);
             TellNew(DataEvent.OnGetActiveMissionAward, answer);
             SDKMessager.GameEvent(SDKEventType.活躍度獎勵領取);
         });
+
         ReceiveChange<MissionMessage.CommitGoldCupMissionResp_5008>((held, answer) =>
         {
             Merge(held.MsgGoldCupMission?.Mission, [answer.MainMission]);
             Tell(DataEvent.OnRecGoldAward, answer);
         });
+
         ReceiveChange<MissionMessage.GoldCupMissionUpdateResp_5009>((held, push) =>
         {
             held.MsgGoldCupMission = push.MsgGoldCupMission;

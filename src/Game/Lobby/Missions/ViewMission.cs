@@ -50,6 +50,7 @@ public sealed class ViewMission : PopWindowBase
         var chests = DataManager.Instance.MissionActiveTable.Values.ToArray();
         foreach (var (place, gift) in TeaChest.Along(SceneObject.Find($"{Day}/Bar/Gift")!, chests.Length).Index())
             ShowChest(gift, chests[place], place + 1);
+
         var hasSeason = ActivityManager.Find(ActivityType.FinchReam) != null;
         // The first one that asks to share leads, with those that were added to the table after it.
         var sharing = MissionManager.DayMissions

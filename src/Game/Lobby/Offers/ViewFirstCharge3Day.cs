@@ -61,6 +61,7 @@ public sealed class ViewFirstCharge3Day : ActivityBase
         // Who has everything finds no offer listed any more.
         var isBought = ActivityKit.IsBought(Listed?.LbId ?? 0) || state.GotIds.Count > 0;
         var (isOpen, isTaken) = (shown.Days <= state.CurDay, IsTaken(shown));
+
         foreach (var day in state.ConfigThreeDayData)
         {
             SetActive(SceneObject, $"Panel/LabelBtn/{Day}{day.Days}/Taken", IsTaken(day));
@@ -68,6 +69,7 @@ public sealed class ViewFirstCharge3Day : ActivityBase
         }
         RewardRow.Show(SceneObject.Find("Panel/AwardsRoot")!,
             shown.Items.Select(item => Tool.GetAwardData(item.Type, item.Id, item.Num, 0, 0)));
+
         SetActive(SceneObject, "Panel/Offer", !isBought && Goods != null);
         SetActive(SceneObject, "Panel/Take", isBought && isOpen && !isTaken);
         SetActive(SceneObject, "Panel/Later", isBought && (isTaken || !isOpen));

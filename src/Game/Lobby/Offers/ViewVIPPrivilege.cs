@@ -94,6 +94,7 @@ public sealed class ViewVIPPrivilege : ActivityBase
             part.SceneObject.IsActive = Current != null;
         if (Current is not { } membership)
             return;
+
         var goods = DataManager.Instance.GoodsTable.GetValueOrDefault(membership.GoodsId);
         panel.SetImage("Card", mVipClass == VIPCLASS.SUPER ? "shop/member-super" : "shop/member");
         panel.SetText("Card/Title", goods?.name ?? "");
@@ -104,6 +105,7 @@ public sealed class ViewVIPPrivilege : ActivityBase
         panel.SetActive("Card/Offer", !membership.IsMember);
         PlayerKit.SetHead(panel.Find("Card/Head")!, PlayerKit.LookOfOwn(PlayerKit.OwnHead), 0,
             membership.AtOnce.FirstOrDefault(thing => thing.Type == ItemType.DATA_JSON_TYPE_HEAD_BOX)?.Id ?? 0);
+
         MakeRoom(panel.Find<GridLayoutGroup>("PrivilegeList")!, membership.Privileges.Count);
         Rows.Fill(panel.Find("PrivilegeList")!, membership.Privileges, (privilege, row) =>
         {
@@ -113,10 +115,12 @@ public sealed class ViewVIPPrivilege : ActivityBase
             row.SetImage(isFrame ? "frame" : "icon", privilege.Icon, neutral: isFrame ? "frames/lion" : "icons/star");
             row.SetText("des", privilege.Name);
         });
+
         ShowThings("AwardList", membership.AtOnce, membership.IsMember);
         ShowThings("EveryDay", membership.EachDay, membership.IsTaken);
         panel.SetActive("EveryDay/CurrentDay", membership.IsMember);
         panel.SetPlainText("EveryDay/CurrentDay", $"第 {membership.Day} 天");
+
         panel.SetText("PayBtn/Text", Price.ToPay(membership.Price));
         panel.SetActive("PayBtn", !membership.IsMember);
         panel.SetActive("GetAwardBtn", membership is { IsMember: true, IsTaken: false });

@@ -141,6 +141,7 @@ public sealed class ViewPetPanel : PopWindowBase
         var gold = IsCostItem ? 0 : PetPrice.Gold(level, pet.Exp);
         // What a pet still costs that has learned all of its level is the server's to say.
         var (canPay, hasLearned) = (Purse.CanPay(gold), pet.Exp >= level.exp);
+
         if (!hasLearned && !canPay)
         {
             PWTool.ShowMinTips("金幣不足", canRepeat: true);

@@ -27,6 +27,7 @@ static class FirstFigure
         if (isDrawn)
             return;
         isDrawn = true;
+
         var slot = RoleModelManager.NewContainer(isNeedCamera: true);
         var figure = RoleModelManager.Get(slot)!;
         figure.ChangeRole(LocalPlayerData.player is { CreateRoleId: > 0 and var sex } ? sex : Gender.Man, sit: false);
@@ -36,6 +37,7 @@ static class FirstFigure
         var surfaces = figure.Container!.GetComponentsBelow<Renderer>().Where(surface => surface.Enabled).ToList();
         surfaces.ForEach(surface => surface.Enabled = false);
         await Task.Yield();
+
         // The first surface tells whether shaders have to be made.
         // Then the others come one by one, so that what the player sees goes on moving.
         var begin = Scene.Current.Time.RealNow;
@@ -46,6 +48,7 @@ static class FirstFigure
             if (surface == surfaces[0] || Scene.Current.Time.RealNow - begin > Long)
                 await Task.Yield();
         }
+
         await Task.Yield();
         RoleModelManager.DelContainer(slot);
     }

@@ -132,6 +132,7 @@ public sealed partial class PlayerManager : ManagerBase<PlayerManager>
             NoteEffects(told);
             Tell(DataEvent.OnPlayerDataUp, null);
         }, 0));
+
         Receive<PlayerMessage.PlayerDataUpdateResp_1001>(UpdatePlayerData);
         Receive<PlayerMessage.UpdatePlayerNameResp_1006>(UpName);
         Receive<PlayerMessage.UpdatePlayerIocResp_1007>(answer => Take(DataEvent.OnUpHead, answer, () => Player.Ioc = answer.Ioc));
@@ -145,6 +146,7 @@ public sealed partial class PlayerManager : ManagerBase<PlayerManager>
             if (!Player.ClothingId.Contains(answer.ClothingId))
                 Player.ClothingId.Add(answer.ClothingId);
         }));
+
         Receive<PlayerMessage.UpdateGameStarRatingResp_1017>(GetGameStarRating);
         Receive<PlayerMessage.GetOhterPlayerInfoResp_1010>(answer => Take(DataEvent.OnGetOtherPlayerInfo, answer, () =>
         {
@@ -152,16 +154,19 @@ public sealed partial class PlayerManager : ManagerBase<PlayerManager>
             if (RecordOf(LocalPlayerData.id, answer) is { } own)
                 Player.PetCoin = own.Subsidy;
         }));
+
         Receive<PlayerMessage.GetLimitGameResp_1514>(OnGameLimitState, GetGameLimitState, answer =>
             answer.GameData.Concat(answer.NextData)
                 .SelectMany(mode => (long[])[mode.StartTime, mode.EndTime, mode.GameStar, mode.GameEnd]));
         ReceiveTeam();
         Receive<PlayerMessage.GetVipInfoResp_1571>(OnGetVipInfoResp, () => GetVipInfo(RewardRequest.Look));
         Receive<PlayerMessage.GetSpVipInfoResp_1572>(OnGetSpVipInfoResp, () => GetSpVipInfo(RewardRequest.Look));
+
         // What is limited among the goods for the house's currencies is so by the day.
         Receive<PlayerMessage.EveryOtherDayNotifyReq_1202>(_ => Player.MsgShopBuyLimit.Clear());
         Receive<ShopMessage.BuyShopCommodityResp_3003>(CountPurchase);
         Receive<ShopMessage.GetGoodsDataResp_3010>(UpdateStoreGoodsBuyLimit, GetGoodsLimits);
+
         Cashier.Delivered += OnDelivered;
         AtEnd(() => Cashier.Delivered -= OnDelivered);
         ILInvokeRepeating(TakeOffLapsedFrame, 1, 1);

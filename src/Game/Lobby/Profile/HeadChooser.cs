@@ -137,11 +137,13 @@ public sealed class HeadChooser : IL_UIBase
             OfSpecialMembers => PlayerManager.SpVipInfoResp?.CurDay,
             _ => 0,
         };
+
         var time = SceneObject.Find($"{Preview}/Time")!;
         time.GetComponent<Countdown>()?.Destroy();
         time.IsActive = held != null && day != null;
         if (held == null || day == null)
             return;
+
         // Without an end of its own, a member's frame has the days of a whole membership before the first is over,
         // and goes at midnight after the last.
         var end = held.EndTime == Stay.ForGood && day >= Membership.Days ? Moments.Next(TimeSpan.Zero) : held.EndTime;

@@ -18,6 +18,7 @@ public static class WishPage
         [
             .. wishes.Select(wish => wish.Pos), .. Enumerable.Range(1, WishList.Places).Except(wishes.Select(wish => wish.Pos)),
         ];
+
         for (var place = 0; place < WishList.Places; place++)
         {
             var slot = page.Find($"Root/{place}")!;
@@ -36,6 +37,7 @@ public static class WishPage
                 choose(wish, position);
             });
         }
+
         page.SetText("Title", isOwn ? "許三個願" : "心願");
         page.SetText("Detail", isOwn ? "來看你名片的人，可以替你實現。" : "送一件給對方，圓一個心願。");
         page.SetActive("Hint", isOwn);

@@ -26,6 +26,7 @@ public sealed class ViewDonate : PopWindowBase
         base.Created();
         SetActive(SceneObject, Editor, false);
         SetActive(SceneObject, Days, false);
+
         RankingManager.Listen(this, (change, data) =>
         {
             if (change == DataEvent.OnDonateMoneyRankData)
@@ -36,6 +37,7 @@ public sealed class ViewDonate : PopWindowBase
             if (change == DataEvent.OnUpNewday)
                 Begin();
         });
+
         // The line may break just as the player gives.
         Receive<EngineMessage.LoginResp_103>(_ => ILInvoke(AskGift, 0));
         Receive<PlayerMessage.GetDonateMoneyResp_1511>(answer => ShowGift(answer.DonateMoney));

@@ -61,6 +61,7 @@ public sealed class ViewAddItem : PopWindowBase
             OnceAgain?.Invoke();
             Close();
         });
+
         var again = SceneObject.Find("Panel/FuncBtns/OnceAgain")!;
         DrawButtons.ShowPrice(again, Price);
         if (OnceAgain != null)
@@ -71,6 +72,7 @@ public sealed class ViewAddItem : PopWindowBase
             // The bag may hear of the box after the player.
             ItemManager.Listen(this, (_, _) => OfferToOpen(box));
         }
+
         var light = SceneObject.Find<SkeletonImage>("PopBG");
         light?.Play("loop1", loops: false);
         light?.Queue("loop2", loops: true);

@@ -78,12 +78,14 @@ public sealed class Cashier : ManagerBase<Cashier>
         Receive<ShopMessage.RechargePlaceAnOrderResp_3001>(answer => OnOrder((WareType.Goods, answer.GoodsId), answer.Order));
         Receive<ShopMessage.BuyLimitedTimeDiscountGiftsResp_3004>(answer => OnOrder((WareType.Pack, answer.GiftsId), answer.Order));
         Receive<ShopMessage.BuySucceedNotifyResp_3002>(OnDelivery);
+
         PlayerManager.OnFieldChanged += OnFieldChanged;
         AtEnd(() => PlayerManager.OnFieldChanged -= OnFieldChanged);
         Receive<ClientMessage.ErrorResp_2>(_ => OnRefusal());
         NetControl.instance.connected += OnNewLine;
         AtEnd(() => NetControl.instance.connected -= OnNewLine);
         Receive<EngineMessage.LoginResp_103>(_ => OnLogin());
+
         Receive<ActivityMessage.GetFristRechargeResp_10100>(answer =>
         {
             FirstPurchases = answer.MsgFristRecharge ?? new();
@@ -227,10 +229,12 @@ public sealed class Cashier : ManagerBase<Cashier>
     {
         SDKMessager.GameEvent("GoodsBuy");
         ReportOnce("first_order_success");
+
         var now = ServerTimeManager.GetServerTime().ToString("yyyy-MM-dd HH:mm:ss");
         if (Note("FIRST_PAY_TIME"))
             SDKMessager.SetProperty("FIRST_PAY_TIME", new(now));
         SDKMessager.SetProperty("LAST_PAY_TIME", new(now));
+
         var ware = (Kind: (WareType)delivery.GoodsType, Id: delivery.GoodsId);
         if (!Enum.IsDefined(ware.Kind))
             return;
@@ -247,6 +251,7 @@ public sealed class Cashier : ManagerBase<Cashier>
             purchases.Add(new(ware) { OrderedAt = purchase.OrderedAt, IsShown = true });
         else if (purchase.IsShown)
             return;
+
         delivered.Enqueue(purchase);
         ShowDelivered();
     }

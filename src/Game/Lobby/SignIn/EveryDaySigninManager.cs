@@ -40,6 +40,7 @@ public sealed class EveryDaySigninManager : ManagerBase<EveryDaySigninManager>
     {
         base.Started();
         Mark.Means("MonthCard", () => HasNew);
+
         Receive<ActivityMessage.GetEverydaySignInResp_10501>(
             answer => Keep(answer.MsgEverydaySignIn, DataEvent.OnGetEveryDaySinginData), Refresh);
         Receive<ActivityMessage.EverydaySignInResp_10502>(answer =>
@@ -51,6 +52,7 @@ public sealed class EveryDaySigninManager : ManagerBase<EveryDaySigninManager>
                 ["SIGN_IN_TYPE"] = "每日簽到", ["SIGN_IN_DATE_BACK"] = curSignInDay < answer.MsgEverydaySignIn.Day ? "True" : "False",
             });
         });
+
         Receive<ActivityMessage.DrawEverydaySignInResp_10503>(answer =>
         {
             Keep(answer.MsgEverydaySignIn, DataEvent.OnEveryDaySinginAward);

@@ -105,6 +105,7 @@ public sealed class ViewEveryDaySignIn : IL_UIWindow
         EveryDaySigninManager.curSignInDay = day;
         var before = Card!;
         var reward = Purse.Expect(EveryDaySigninManager.Days.FirstOrDefault(row => row.day == day)?.rewardJson ?? "");
+
         var signing = Pending.Send<ActivityMessage.EverydaySignInResp_10502>(
             new ActivityMessage.EverydaySignInReq_10502 { Day = day }, SceneObject.Find<Button>($"Panel/EveryDay/{day}"));
         signing.HoweverLate().Ended += end =>

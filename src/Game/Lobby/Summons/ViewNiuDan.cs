@@ -31,6 +31,7 @@ public sealed class ViewNiuDan : IL_UIBase
             if (node.SceneObject.IsActive)
                 machines.Add(int.Parse(node.Name), node.SceneObject);
         }
+
         foreach (var (id, machine) in machines)
         {
             RegistButtonAction(machine, "Start", () => OnClickStart(id));
@@ -48,6 +49,7 @@ public sealed class ViewNiuDan : IL_UIBase
                 Refresh();
             });
         }
+
         Receive<ActivityMessage.TwistedEggResp_10002>(answer => Take(answer.MsgTwistedEgg.Id, [answer.MsgDropInfo]));
         Receive<ActivityMessage.TwistedEggTenEvenResp_10003>(answer => Take(answer.MsgTwistedEgg.Id, answer.MsgDropInfo));
         EggManager.Listen(this, OnChange);

@@ -99,6 +99,7 @@ public sealed class ViewUISummonYingLing : IL_UIBase
             PWTool.ShowTips(missing);
             return;
         }
+
         isReTryTen = isAgain;
         selectType = machine;
         recruitPrice = price.Where(part => part.Type != ItemType.DATA_JSON_TYPE_ITEM).Sum(part => part.Num);
@@ -107,6 +108,7 @@ public sealed class ViewUISummonYingLing : IL_UIBase
             Fly();
         else
             RefleshUI(false);
+
         summonManager.SetDirector(use10, this);
         RoleManager.KnowAll();
         draw = EggManager.Draw(machine, use10, isFree);
@@ -151,12 +153,14 @@ public sealed class ViewUISummonYingLing : IL_UIBase
             PWTool.ShowAwards(items);
             return;
         }
+
         if (items.Count == 0)
         {
             // This client has neither a name nor a picture for what has come.
             GiveUp();
             return;
         }
+
         draw = null;
         summonManager.SetCards(items);
         isGetTenData = true;

@@ -54,6 +54,7 @@ public sealed class ViewMainTeamMenber : IL_UIBase
     {
         base.Created();
         _bubleAnim = SceneObject.Find<Animator>("Team/Btn/Buble");
+
         RegistButtonAction("Team/Btn/InviteBtn", () =>
         {
             if (FightNotify.IsFree())
@@ -67,6 +68,7 @@ public sealed class ViewMainTeamMenber : IL_UIBase
         });
         RegistButtonAction($"{Operate}/Mask/InfoBtn", () => PlayerKit.ShowPersionMessage(TeamPlayerData?.Id ?? ""));
         RegistButtonAction(FriendBtn, () => FriendManager.Follow(TeamPlayerData?.Id ?? "", SceneObject.Find<Button>(FriendBtn)));
+
         FriendManager.Listen(this, OnFriendDataEvent);
         PlayerManager.Listen(this, OnPlayerDataEvent);
         ViewGameMatch.CancelMatch += OnCancelMatch;
@@ -75,6 +77,7 @@ public sealed class ViewMainTeamMenber : IL_UIBase
         Receive<GameEngineMessage.PlayerExitGameResp_100003>(_ => StepBack());
         // Whoever has lost the line asks how things stand.
         Receive<EngineMessage.LoginResp_103>(_ => ILInvoke(AskForTeam, 0));
+
         RefreshTeamUI();
     }
 

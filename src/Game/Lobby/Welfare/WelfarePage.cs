@@ -107,6 +107,7 @@ public abstract class WelfarePage : ActivityBase
         var state = ActivityManager.m_MsgOnlineReward;
         // While a dish waits, nobody tells whether the minutes of those after it are full, too.
         var ahead = state.State == DishState.Ready ? "未領取" : "未達成";
+
         Rows.Fill(SceneObject.Find("Panel/Pages/RewardOnLine")!, DataManager.Instance.OnLineRewardTable.Values, (dish, card) =>
         {
             var isTaken = dish.id < state.Id;

@@ -21,6 +21,7 @@ public sealed class PropItemData
             Day = _day;
             return;
         }
+
         Number = type switch
         {
             _ when IsCurrency(type) => _count,
@@ -35,6 +36,7 @@ public sealed class PropItemData
             return;
         if (type == ItemType.DATA_JSON_TYPE_SKILL_CARD)
             Lv = _lv;
+
         var item = ItemKit.TranslateItemData(type, IsCurrency(type) ? 0 : Read(_id), 0, Lv == null ? 0 : Read(Lv), 0)
             ?? throw new KeyNotFoundException($"there is no {_id} of the kind {type}");
         (Name, Described) = (item.m_Name, item.m_Desc);

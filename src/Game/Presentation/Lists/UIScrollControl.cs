@@ -154,17 +154,20 @@ public sealed class UIScrollControl : Component, IEndDrag
         var (scrolled, oldLength) = (Scrolled, length);
         if (WholeLines)
             EndWithLine();
+
         view = ViewSize;
         inLine = AddsColumns ? Math.Max(leastInLine, CellsBeside()) : leastInLine;
         total = FillsLines ? (count + inLine - 1) / inLine * inLine : count;
         length = Math.Max(ViewLength, (total + inLine - 1) / inLine * lineSize);
         Content.Resize(IsHorizontal ? new(length, view.Y) : new(view.X, length));
+
         // The end at which the list begins stays in its place, whatever has been added or taken away.
         if (isInit || oldLength == 0)
             Scrolled = StartsAtEnd ? length - ViewLength : 0;
         else
             Scrolled = StartsAtEnd ? scrolled + length - oldLength : scrolled;
         place = Scrolled;
+
         // What the player is just pressing stays alive.
         var needed = Math.Min(total, ((int)MathF.Ceiling(ViewLength / lineSize) + 1) * inLine);
         DropCells(needed);

@@ -189,6 +189,7 @@ public sealed class NetControl : IL_MonoBase
             m_NetDisConnect &= !IsNetEffective;
             ConnectToServer();
         }
+
         var silence = (float)(Scene.Current.Time.Now - heartSendTime);
         if (!recieveHeart && silence > LongestSilence)
         {
@@ -199,6 +200,7 @@ public sealed class NetControl : IL_MonoBase
                 OnError();
             }
         }
+
         ErrorTips = m_Reconnection || !IsNetEffective;
     }
 

@@ -28,6 +28,7 @@ public sealed class MsgManager : ManagerBase
         var id = message.Info?.Id ?? 0;
         if (!DataManager.Instance.LanguageUtilsTable.TryGetValue(id, out var text))
             return;
+
         Helper.Info($"[<color=red>ErrorMsgID</color>][id]{id} @@Reason:{text.reason}");
         OnErrorEvent?.Invoke(id);
         switch (id)

@@ -56,6 +56,7 @@ public sealed class HotMain : IL_MonoBase
         SetIcon().Begin();
         RegistScenes();
         IL_UILoading.RegistLoading();
+
         try
         {
             // All tables are read now, so that a damaged one stops the start and not a game.
@@ -67,6 +68,7 @@ public sealed class HotMain : IL_MonoBase
             AssetManage.Instance.GiveUp(ArchiveTable.All);
             return;
         }
+
         ChangeServer();
         if (Config.IsOpenReporter)
             AssetManage.Instance.LoadSceneObject("ReporterBadge", UIRoot.Instance.Transform.FindChild("LV4"));

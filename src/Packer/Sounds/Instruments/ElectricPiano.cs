@@ -17,6 +17,7 @@ sealed class ElectricPiano(Settings settings) : Instrument
         var output = new float[Track.Count(Math.Min(note.Length, falling) + 3 * damp)];
         double phase = 0, ended = 1;
         var release = Math.Exp(-3 / (damp * Track.Rate));
+
         for (var i = 0; i < output.Length; i++)
         {
             var time = (double)i / Track.Rate;
