@@ -28,7 +28,8 @@ public sealed class OfferDoors : Flow
         ViewSeckillGift.CreateSeckillGift(GoOn);
         await player.Click("UISeckillGift(Clone)/Panel/Buttons/buyBtn");
         await player.Click(Slip);
-        await player.Wait(2);
+        await player.Until(() => player.Sees(Reward), "the reward is shown");
+        await player.Wait(1);
         Expect(goneOn == 1, "the chain waits for the reward window");
         await player.Click(Reward);
         await Closed("UISeckillGift(Clone)", 2);

@@ -38,8 +38,9 @@ public sealed class PetCallBreaks : PetSummon
         // The server knows better than the page what is left.
         hall.Post(() => hall.Accounts.FindByAccount(Kennel.Guest)!.State<HeldItems>().Clear());
         hall.Post(() => hall.Accounts.FindByAccount(Kennel.Guest)!.Record.Jewel = 0);
+        var known = PetManager.m_PetGetInfo;
         await player.Click($"{Draws}/OneBtn");
-        await player.Wait(1);
+        await player.Until(() => PetManager.m_PetGetInfo != known, "the page has asked how things stand");
         Expect(PetManager.GetPetList().Count == pets + 11, "a refused call brings nobody");
 
         (LocalPlayerData.player!.Money, LocalPlayerData.player.Jewel) = (4000, 70);

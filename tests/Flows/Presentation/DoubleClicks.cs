@@ -40,6 +40,7 @@ public sealed class DoubleClicks : EventFlow
         await player.Until(() => player.CanClick($"{Goods}/cell_1/Pay") && Jewels >= 20_000 - 60, "the shop is open, the jewels are there");
         var before = Jewels;
         await player.ClickTwice($"{Goods}/cell_1/Pay", pause);
+        await player.Until(() => Jewels < before, "the gold is bought");
         await player.Wait(1);
         Expect(Jewels == before - 60, "the gold was bought once");
 
@@ -68,8 +69,9 @@ public sealed class DoubleClicks : EventFlow
         var somebody = player.Server.Hall.Regulars.All[pause < .2f ? 10 : 5].Id;
         await player.OpenCard(somebody);
         await player.ClickTwice(Follow, pause);
+        await player.Until(() => FriendManager.GetFriendType(somebody) == RelationType.Followed, "the player follows somebody");
         await player.Wait(1);
-        Expect(FriendManager.GetFriendType(somebody) == RelationType.Followed, "the player follows somebody, and goes on to");
+        Expect(FriendManager.GetFriendType(somebody) == RelationType.Followed, "the player goes on to follow them");
         await player.Click($"{Card}/Close");
     }
 
@@ -82,11 +84,13 @@ public sealed class DoubleClicks : EventFlow
         await player.Until(() => player.CanClick(refuse), "somebody asks to join");
         var (applicants, gifts) = (circle.Applicants.Count, AssociationManager.GiftsToday);
         await player.ClickTwice(refuse, pause);
+        await player.Until(() => circle.Applicants.Count < applicants, "somebody is refused");
         await player.Wait(1);
         Expect(circle.Applicants.Count == applicants - 1, "one applicant is refused");
 
         await player.Click($"{House}/Lables/Skill");
         await player.ClickTwice($"{House}/Pages/Skill/Pages/Donate/Scroll View/1/FuncBtn", pause);
+        await player.Until(() => AssociationManager.GiftsToday > gifts, "a gift is given");
         await player.Wait(1);
         Expect(AssociationManager.GiftsToday == gifts + 1, "one gift is given");
         ScreenManager.Instance.FindMenu<ViewAssociationDetail>()!.Close();

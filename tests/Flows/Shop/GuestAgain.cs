@@ -16,6 +16,7 @@ public sealed class GuestAgain : Flow
         await player.Click("PracticeSlip(Clone)/Panel/Sale/Buy");
         await player.Click("UIAddItem(Clone)/Panel/Close");
         await player.Click("UIStoreSystem(Clone)/Panel/First");
+        await player.Until(() => player.Says("UIActionFirstReCharge(Clone)/Panel/Ensure/Tips", "領取"), "the gift waits");
         var (gold, gift) = (LocalPlayerData.money, DataManager.Instance.FirstReChargeData);
         await player.Click("UIActionFirstReCharge(Clone)/Panel/Ensure");
         await player.Wait(2);
