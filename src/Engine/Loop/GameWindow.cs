@@ -14,11 +14,8 @@ public sealed class GameWindow : IDisposable
 
     const float HiddenFrame = 1f / 30;
 
-    /// <summary>
-    /// Without a graphics card a picture stays for two refreshes of the screen.
-    /// Frames are never quite even, so this is a little less.
-    /// </summary>
-    const float RefreshesOfPicture = 1.5f;
+    /// <summary>Without a graphics card a picture stays for so many refreshes of the screen.</summary>
+    const int RefreshesOfPicture = 2;
 
     /// <summary>Pictures have so many pixels for each design unit.</summary>
     const float ArtScale = 2;
@@ -95,8 +92,9 @@ public sealed class GameWindow : IDisposable
 
     void Draw()
     {
+        // Frames are never quite even: a picture may go half a refresh early.
         isLeftOut = Ginkgo.Device.IsThrifty && clock == null && !Scene.Screen.IsAwaited
-            && Stopwatch.GetElapsedTime(lastPicture, lastFrame).TotalSeconds * Window.RefreshRate < RefreshesOfPicture;
+            && Stopwatch.GetElapsedTime(lastPicture, lastFrame).TotalSeconds * Window.RefreshRate < RefreshesOfPicture - .5;
         if (!isLeftOut)
             DrawPicture();
     }
@@ -164,12 +162,13 @@ public sealed class GameWindow : IDisposable
         var shown = 1 / (Application.FrameRate > 0 ? Application.FrameRate : Window.RefreshRate);
         var frame = clock != null ? 1f / Time.FramesPerSecond / MostSpeed : Window.IsVisible ? shown : HiddenFrame;
         // A little less than a frame, so that the screen sets the pace wherever it does.
-        // Where every second picture is left out, nobody waits for it in between.
-        var end = TimeSpan.FromSeconds(Ginkgo.Device.IsThrifty ? frame : frame * .95);
+        // A frame without a picture lasts until the next picture is due.
+        var (begin, length) = isLeftOut ? (lastPicture, RefreshesOfPicture / Window.RefreshRate) : (lastFrame, frame * .95);
+        var end = TimeSpan.FromSeconds(length);
         // A clock of its own counts in frames: there everything happens within one.
         if (clock == null)
-            Loop.MainThread.Wait(end - Stopwatch.GetElapsedTime(lastFrame));
-        var left = end - Stopwatch.GetElapsedTime(lastFrame);
+            Loop.MainThread.Wait(end - Stopwatch.GetElapsedTime(begin));
+        var left = end - Stopwatch.GetElapsedTime(begin);
         if (left > TimeSpan.Zero)
             SDL_DelayPrecise((ulong)left.TotalNanoseconds);
     }
