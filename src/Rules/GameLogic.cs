@@ -58,9 +58,11 @@ public sealed class GameLogic : Singleton<GameLogic>
         {
             // Earlier suggestions hold a pass too.
             if (category != CardCategory.Pass && IsCategoryAllowed(currentCardGroup.CardCategory, category))
+            {
                 suggestions.Add(category, [.. groups
                     .Where(group => hand.Contains(group.Cards) && CanCardGroupDiscarded(currentCardGroup, group))
                     .Order(CardGroupDisplayComparer.Instance)]);
+            }
         }
         return suggestions;
     }

@@ -45,7 +45,8 @@ public sealed class ActivityDotTests
             await hear(new ActivityMessage.actResp_10000 { ActData = { festival, road } });
             Assert.Equal((kind, false), (kind, Mark.Shows("Activities")));
 
-            bool ShowsOnTab() => instance == 1 ? ActivityKit.ActRedPointTracking(kind, instance)
+            bool ShowsOnTab() => instance == 1
+                ? ActivityKit.ActRedPointTracking(kind, instance)
                 : ActivityKit.ActRedPointTrackingFestival(kind, instance) && !ActivityKit.ActRedPointTracking(kind, instance);
         }
     });

@@ -10,19 +10,20 @@ public sealed class HostTests
     [InlineData(true, true, 900, 1000)]
     [InlineData(true, false, 1000, 1100)]
     [InlineData(false, true, 1000, 900)]
-    public void The_statistics_hear_what_the_player_had_and_has(
-        bool isGained, bool isApplied, long before, long after) => HeadlessGame.RunAtLogin(_ =>
-    {
-        var host = new Listener();
-        Main.Host = host;
-        LocalPlayerData.player = new() { Money = 1000 };
-        SDKMessager.ResourcesChange(isGained, isApplied, "test", [null, new() { m_Type = ItemType.DATA_JSON_TYPE_MONEY, m_Count = 100 }]);
-        Main.Host = null;
+    public void The_statistics_hear_what_the_player_had_and_has(bool isGained, bool isApplied, long before, long after) =>
+        HeadlessGame.RunAtLogin(_ =>
+        {
+            var host = new Listener();
+            Main.Host = host;
+            LocalPlayerData.player = new() { Money = 1000 };
+            SDKMessager.ResourcesChange(isGained, isApplied, "test",
+                [null, new() { m_Type = ItemType.DATA_JSON_TYPE_MONEY, m_Count = 100 }]);
+            Main.Host = null;
 
-        var told = Assert.Single(host.Heard)["eventParams"]!;
-        Assert.Equal((before, after), ((long)told["RESOURCE_CHANGE_BEFORE_COUNT"]!, (long)told["RESOURCE_CHANGE_AFTER_COUNT"]!));
-        return Task.CompletedTask;
-    });
+            var told = Assert.Single(host.Heard)["eventParams"]!;
+            Assert.Equal((before, after), ((long)told["RESOURCE_CHANGE_BEFORE_COUNT"]!, (long)told["RESOURCE_CHANGE_AFTER_COUNT"]!));
+            return Task.CompletedTask;
+        });
 
     [Fact]
     public void A_reward_that_the_statistics_cant_count_is_shown_all_the_same() => HeadlessGame.RunAtLogin(_ =>

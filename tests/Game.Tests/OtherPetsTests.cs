@@ -139,25 +139,25 @@ public sealed class OtherPetsTests
     [InlineData("", false, false)]
     [InlineData("""[{"type":19,"id":19,"num":40}]""", true, false)]
     [InlineData("""[{"type":4,"id":10603,"num":2}]""", false, true)]
-    public void The_gate_shows_only_what_pets_leave_behind(
-        string left, bool hasBeads, bool hasEggs) => HeadlessGame.RunAtLogin(async hear =>
-    {
-        using var levels = new Exchange<PetLevelData>(Tables.PetLevelTable[R],
-            [(1, new() { level = 1, quality = R, dismissItems = left })]);
-        LocalPlayerData.player = new() { Id = "1" };
-        await hear(new PetMessage.GetPetListResp_8101 { MsgPets = { Pet(1, 1), Pet(2, 1) } });
-        ScreenManager.Instance.CreateMenu(UIPath.UI_PetRelease);
-        await Task.Yield();
-        await Task.Yield();
-        var panel = Scene.Current.Find($"{UIPath.UI_PetRelease}(Clone)/Panel")!;
-        Assert.Equal((false, false), Shown());
-        panel.Find<Button>("ReleaseAllBtn")!.Click();
-        Assert.Equal((hasBeads, hasEggs), Shown());
-        var egg = ItemKit.TranslateItemData(Reward.First(Tables.PetQualityTable[R].eggItem))!;
-        Assert.Equal(AssetManage.Instance.GetSprite(egg.m_Icon), panel.Find<Image>("Left/Reward/Egg")!.Sprite);
+    public void The_gate_shows_only_what_pets_leave_behind(string left, bool hasBeads, bool hasEggs) =>
+        HeadlessGame.RunAtLogin(async hear =>
+        {
+            using var levels = new Exchange<PetLevelData>(Tables.PetLevelTable[R],
+                [(1, new() { level = 1, quality = R, dismissItems = left })]);
+            LocalPlayerData.player = new() { Id = "1" };
+            await hear(new PetMessage.GetPetListResp_8101 { MsgPets = { Pet(1, 1), Pet(2, 1) } });
+            ScreenManager.Instance.CreateMenu(UIPath.UI_PetRelease);
+            await Task.Yield();
+            await Task.Yield();
+            var panel = Scene.Current.Find($"{UIPath.UI_PetRelease}(Clone)/Panel")!;
+            Assert.Equal((false, false), Shown());
+            panel.Find<Button>("ReleaseAllBtn")!.Click();
+            Assert.Equal((hasBeads, hasEggs), Shown());
+            var egg = ItemKit.TranslateItemData(Reward.First(Tables.PetQualityTable[R].eggItem))!;
+            Assert.Equal(AssetManage.Instance.GetSprite(egg.m_Icon), panel.Find<Image>("Left/Reward/Egg")!.Sprite);
 
-        (bool, bool) Shown() => (panel.Find("Left/Reward/Icon")!.IsActive, panel.Find("Left/Reward/Egg")!.IsActive);
-    });
+            (bool, bool) Shown() => (panel.Find("Left/Reward/Icon")!.IsActive, panel.Find("Left/Reward/Egg")!.IsActive);
+        });
 
     [Fact]
     public void A_pet_has_the_skills_of_its_level_in_whatever_order_they_are_listed() => HeadlessGame.RunAtLogin(_ =>

@@ -43,24 +43,24 @@ public sealed class OtherShopTests
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void What_costs_nothing_is_shown_once_and_isnt_marked_as_a_first_purchase_any_more(
-        bool isAnsweredFirst) => HeadlessGame.RunAtLogin(async hear =>
-    {
-        const int Goods = 1;
-        var windows = 0;
-        Player = new() { Id = "1" };
-        await hear(new ActivityMessage.GetFristRechargeResp_10100());
-        Cashier.Order(Goods);
-        foreach (var isAnswer in (bool[])[isAnsweredFirst, !isAnsweredFirst])
+    public void What_costs_nothing_is_shown_once_and_isnt_marked_as_a_first_purchase_any_more(bool isAnsweredFirst) =>
+        HeadlessGame.RunAtLogin(async hear =>
         {
-            await hear(isAnswer
-                ? new ShopMessage.RechargePlaceAnOrderResp_3001 { GoodsId = Goods }
-                : new ShopMessage.BuySucceedNotifyResp_3002 { GoodsId = Goods, GoodsType = (int)WareType.Goods });
-            windows += Scene.Current.Find("UIAddItem(Clone)") == null ? 0 : 1;
-            Scene.Current.Find("UIAddItem(Clone)")?.Destroy();
-        }
-        Assert.Equal((1, false), (windows, Cashier.IsFirst(DataManager.Instance.GoodsTable[Goods])));
-    });
+            const int Goods = 1;
+            var windows = 0;
+            Player = new() { Id = "1" };
+            await hear(new ActivityMessage.GetFristRechargeResp_10100());
+            Cashier.Order(Goods);
+            foreach (var isAnswer in (bool[])[isAnsweredFirst, !isAnsweredFirst])
+            {
+                await hear(isAnswer
+                    ? new ShopMessage.RechargePlaceAnOrderResp_3001 { GoodsId = Goods }
+                    : new ShopMessage.BuySucceedNotifyResp_3002 { GoodsId = Goods, GoodsType = (int)WareType.Goods });
+                windows += Scene.Current.Find("UIAddItem(Clone)") == null ? 0 : 1;
+                Scene.Current.Find("UIAddItem(Clone)")?.Destroy();
+            }
+            Assert.Equal((1, false), (windows, Cashier.IsFirst(DataManager.Instance.GoodsTable[Goods])));
+        });
 
     /// <summary>The server pushes nothing else: what a purchase changes has to be asked for.</summary>
     [Fact]

@@ -197,21 +197,21 @@ public sealed class OtherTalkTests
     [Theory]
     [InlineData("**", "")]
     [InlineData("[emoji]3", "笨蛋")]
-    public void Words_that_the_server_alters_at_the_table_have_been_heard(
-        string heard, string left) => HeadlessGame.RunAtLogin(async hear =>
-    {
-        LocalPlayerData.player = new() { Id = "1", Lv = 99 };
-        var field = AssetManage.Instance.LoadSceneObject("UIReName")!.Find<InputField>("Panel/InputField")!;
-        field.Content = "笨蛋";
-        ChatSpeech.Send(field, TalkChannel.Table, "", null);
-        await hear(new GameEngineMessage.EngineRoomBroadcastResp_100005
+    public void Words_that_the_server_alters_at_the_table_have_been_heard(string heard, string left) =>
+        HeadlessGame.RunAtLogin(async hear =>
         {
-            Command = 12,
-            MsgDataBroadcast = new PlayerBroadMessage.ChatBroadResp_12 { PlayerId = "1", Content = heard }.ToByteString(),
+            LocalPlayerData.player = new() { Id = "1", Lv = 99 };
+            var field = AssetManage.Instance.LoadSceneObject("UIReName")!.Find<InputField>("Panel/InputField")!;
+            field.Content = "笨蛋";
+            ChatSpeech.Send(field, TalkChannel.Table, "", null);
+            await hear(new GameEngineMessage.EngineRoomBroadcastResp_100005
+            {
+                Command = 12,
+                MsgDataBroadcast = new PlayerBroadMessage.ChatBroadResp_12 { PlayerId = "1", Content = heard }.ToByteString(),
+            });
+            await hear(new ClientMessage.ErrorResp_2());
+            Assert.Equal(left, field.Content);
         });
-        await hear(new ClientMessage.ErrorResp_2());
-        Assert.Equal(left, field.Content);
-    });
 
     [Fact]
     public void A_packet_shows_only_what_is_known_of_it() => HeadlessGame.RunAtLogin(_ =>

@@ -127,8 +127,11 @@ public sealed class AbsenceTests : IAsyncLifetime
         async Task<(DateTime, string, long, int, int)> Look()
         {
             await LogIn();
-            return await Do((hall, player) => hall.Calendar.Find(player, ActivityType.QiRiRenWu) is not { } tasks ? default :
-                (tasks.Begin!.Value.Date, string.Join(' ', hall.Calendar.Taken(player, tasks)), new CupStandings(hall).PointsOf(player.Id),
+            return await Do((hall, player) => hall.Calendar.Find(player, ActivityType.QiRiRenWu) is not { } tasks
+                ? default
+                : (tasks.Begin!.Value.Date,
+                    string.Join(' ', hall.Calendar.Taken(player, tasks)),
+                    new CupStandings(hall).PointsOf(player.Id),
                     hall.BallotBox.Board(men: true, player).Single(entry => entry.PlayerId == player.Id).Ext1,
                     player.Record.WeekVoite.Sum(votes => votes.Num)));
         }

@@ -47,8 +47,8 @@ public sealed class ProfileTests : IAsyncLifetime
         await Start();
         await AssertSeen();
 
-        async Task<int> Wear(int title) => (await client.Ask<PlayerMessage.WearTitleResp_8502>(
-            new PlayerMessage.WearTitleReq_8502 { TitleTemplateId = title })).Result;
+        async Task<int> Wear(int title) =>
+            (await client.Ask<PlayerMessage.WearTitleResp_8502>(new PlayerMessage.WearTitleReq_8502 { TitleTemplateId = title })).Result;
 
         async Task AssertSeen()
         {

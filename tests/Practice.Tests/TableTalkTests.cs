@@ -127,9 +127,13 @@ public sealed class TableTalkTests : IAsyncLifetime
             {
                 if (id == TableNews && GameEngineMessage.EngineRoomBroadcastResp_100005.Parser.ParseFrom(payload) is { Command: Chat } news
                     && PlayerBroadMessage.ChatBroadResp_12.Parser.ParseFrom(news.MsgDataBroadcast) is { } line)
+                {
                     lines.Add((line.PlayerId, line.Content));
+                }
                 else if (id == Refusal)
+                {
                     refusals.Add(ClientMessage.ErrorResp_2.Parser.ParseFrom(payload).Info.Id);
+                }
             }
         }
     }

@@ -22,7 +22,9 @@ public abstract class LayoutGroup : LayoutComponent, IMeasured
             {
                 if (child is RectTransform rect && child.SceneObject.IsActive
                     && child.SceneObject.GetComponent<LayoutElement>() is not { IgnoreLayout: true, Enabled: true })
+                {
                     members.Add(rect);
+                }
             }
             return members;
         }

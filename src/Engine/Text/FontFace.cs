@@ -82,8 +82,8 @@ public sealed class FontFace : IAsset, IDisposable
     }
 
     static bool LeavesNoMark(Rune character) =>
-        character.Value is >= 0xfe00 and <= 0xfe0f ||
-        Rune.GetUnicodeCategory(character) is UnicodeCategory.Control or UnicodeCategory.Format
+        character.Value is >= 0xfe00 and <= 0xfe0f
+        || Rune.GetUnicodeCategory(character) is UnicodeCategory.Control or UnicodeCategory.Format
             or UnicodeCategory.LineSeparator or UnicodeCategory.ParagraphSeparator;
 
     public void Dispose()

@@ -116,7 +116,8 @@ public sealed class ModelPainter(Cache cache)
     /// <summary>The jewels of a hairdo would hang in the air where nobody wears it.</summary>
     static Mesh WithoutJewels(Mesh mesh) =>
         Array.Find(mesh.Parts, part => part.Stuff == Stuff.Hair) is { Count: > 0 } hair
-            ? mesh.With(mesh.Vertices, mesh.Corners[hair.First..(hair.First + hair.Count)], [hair with { First = 0 }]) : mesh;
+            ? mesh.With(mesh.Vertices, mesh.Corners[hair.First..(hair.First + hair.Count)], [hair with { First = 0 }])
+            : mesh;
 
     /// <summary>Rooms are seen from the middle of the card table.</summary>
     static void LookInto(Camera camera)

@@ -15,7 +15,9 @@ static class ReliefRule
         foreach (var row in settings.Rows)
             foreach (var room in rooms.Rows.Select(room => (RoomRuleData)room.Record))
                 if (row.Record is PlayerCommongData player && !(player.brokeMoney == room.minMoney && room.minMoney <= player.reliefMoney))
+                {
                     yield return settings.Fault(row.Cells.GetValueOrDefault(nameof(player.brokeMoney)),
                         $"brokeMoney {player.brokeMoney} must be the minMoney {room.minMoney} of room {room.type}, and reliefMoney {player.reliefMoney} must not be below it");
+                }
     }
 }

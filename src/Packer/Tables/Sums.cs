@@ -33,10 +33,13 @@ sealed partial class Sums(IReadOnlyDictionary<string, string> row)
         if (text == "")
             return 0;
         if (text[0] is not ('=' or '~'))
-            return decimal.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var number) ? number
+        {
+            return decimal.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var number)
+                ? number
                 : DateOnly.TryParseExact(text, "yyyy-MM-dd", out var date)
                     ? new DateTimeOffset(date, TimeOnly.MinValue, TimeSpan.Zero).ToUnixTimeSeconds()
-                : throw new FormatException($"\"{text}\" is no number");
+                    : throw new FormatException($"\"{text}\" is no number");
+        }
         if (depth > DeepestChain)
             throw new FormatException($"\"{text}\" leads back to itself");
 

@@ -14,7 +14,8 @@ sealed class ItemUse : IFeature
     /// <summary>What lies in boxes that hold the same for everybody; nothing for all else.</summary>
     public static IEnumerable<Reward> ContentsOf(GameTables tables, Reward boxes) =>
         boxes.Type == ItemType.DATA_JSON_TYPE_ITEM && tables.Row<ItemData>(boxes.Id) is { funType: ItemFunction.Full } row
-            ? GiftsIn(Script(row)).Select(gift => Times(gift, boxes.Num)) : [];
+            ? GiftsIn(Script(row)).Select(gift => Times(gift, boxes.Num))
+            : [];
 
     public void Listen(HallLoop hall)
     {
@@ -84,7 +85,8 @@ sealed class ItemUse : IFeature
         ItemFunction.OtherFigure when count == 1 && player.Record.CreateRoleId != 0 => null,
         ItemFunction.FromLevel => player.Record.Lv >= Needed(script) ? null : Texts.LevelTooLow,
         ItemFunction.FromDay => hall.IsWithin(TimeSpan.FromDays(Needed(script)), player.State<HeldItems>()[row.id].Since)
-            ? Texts.NotReached : null,
+            ? Texts.NotReached
+            : null,
         _ => Texts.NotUsable,
     };
 

@@ -59,7 +59,8 @@ sealed class AssociationMissions : IFeature
 
     MissionMessage.MsgMission Describe(Player player, Association association, MissionData row)
     {
-        var amount = row.icon == MissionData.ForAll ? association.CountOf((Deed)row.funType)
+        var amount = row.icon == MissionData.ForAll
+            ? association.CountOf((Deed)row.funType)
             : hall.Deeds.Count(player, (Deed)row.funType, hall.Today);
         return new()
         {

@@ -16,7 +16,8 @@ sealed class Lesson(IReadOnlyList<LessonData> steps)
 
     /// <summary>What the regular on turn should lay, no cards for a pass; null when the plan no longer holds.</summary>
     public CardSet? Answer => isFollowed && step < steps.Count && steps[step].before.Split(Parts) is var plays && answers < plays.Length
-        ? CardText.Read(plays[answers].Replace(Pass, "")) : null;
+        ? CardText.Read(plays[answers].Replace(Pass, ""))
+        : null;
 
     /// <summary>Deals the hands, the first of them to the player's seat.</summary>
     public CardGame Deal(int seat)

@@ -29,7 +29,8 @@ sealed class RoundSkills(IReadOnlyList<Seat> seats, TableSettings settings, Rand
 
     /// <summary>How long the screens show the last skills.</summary>
     public TimeSpan TimeToShow => Gold.Count(own => own.Skill.IsCard) is var cards and > 0
-        ? settings.Pace.SkillShown * cards + settings.Pace.SkillsCleared : TimeSpan.Zero;
+        ? settings.Pace.SkillShown * cards + settings.Pace.SkillsCleared
+        : TimeSpan.Zero;
 
     /// <summary>Lets a pet use its first skill with its owner's first cards, so that everybody sees it once a game.</summary>
     public void ShowPet(Seat owner)

@@ -81,6 +81,7 @@ public static class Settlement
         // The house pays for it, so it isn't part of what the others lose and win.
         if (settings.Stake == Stake.Gold && before.Effects.Contains(hasWon ? HeldEffects.MoreWon : HeldEffects.LessLost))
             count = count with { Amount = count.Amount + Share(Math.Abs(count.Amount), ShareOfEffect) };
+
         var info = before.Info.Clone();
         var leaves = hasWon && settings.Stake == Stake.Gold ? before.Leaves : 0;
         var won = count.Amount + leaves;
@@ -92,6 +93,7 @@ public static class Settlement
         else if (settings.Stake == Stake.Gold)
             info.Money += won - FeeOf(won, settings.Commission) - tax;
         info.SumJuNum++;
+
         var (trophies, trophyRest) = AddSkills(
             hasWon ? settings.TrophiesOfWinner : settings.TrophiesOfLoser,
             player.StrengthOf(SkillEffect.MoreTrophies),
@@ -107,6 +109,7 @@ public static class Settlement
             player.StrengthOf(SkillEffect.MoreJade) + Doubled(HeldEffects.DoubleBeads),
             before.Remainders.Beads);
         (info.Lv, info.Exp, var reward) = settings.Levels.Rise(info.Lv, info.Exp + experience);
+
         var after = before with
         {
             Info = info,

@@ -50,6 +50,7 @@ public sealed class DueWork(HallLoop hall)
         var marks = house.State<Marks>();
         Dictionary<string, DateTimeOffset>[] notes = [house.State<FormerMarks>(), house.State<SecondFormerMarks>()];
         var former = notes.Select(note => note.GetValueOrDefault(name)).Where(mark => mark <= now).DefaultIfEmpty().Max();
+
         if (!marks.TryGetValue(name, out var done))
         {
             done = marks[name] = now;
@@ -70,12 +71,14 @@ public sealed class DueWork(HallLoop hall)
             if (isMadeUpOnce || former - done > WrongClock.LongestAbsence)
                 done = marks[name] = former;
         }
+
         var moment = next(done);
         var wait = moment - now ?? longestWait;
         // Set before the work: if that fails, it is tried again.
         SetAlarm(wait > TimeSpan.Zero && wait < longestWait ? wait : longestWait);
         if (wait > TimeSpan.Zero)
             return;
+
         var due = moment!.Value;
         marks[name] = isMadeUpOnce ? now
             : now - due > WrongClock.LongestAbsence ? now - WrongClock.LongestAbsence

@@ -98,6 +98,7 @@ sealed class SkillCards : IFeature
             session.Refuse(Texts.TopLevel);
             return;
         }
+
         var eaten = new List<HeldCards.Card>();
         var things = new List<int>();
         var worth = 0L;
@@ -129,6 +130,7 @@ sealed class SkillCards : IFeature
         }
         if (!hall.Ledger.Pay(session, things.Select(id => Reward.Item(id))))
             return;
+
         (target.Level, target.Experience) = Grown();
         cards.RemoveAll(eaten.Contains);
         session.Send(new SkillMessage.UpgradeSkillCardResp_2004

@@ -41,8 +41,8 @@ sealed class Careers(HallLoop hall, Diary diary)
 
         // With whole days all would fall at midnight.
         var dayBefore = moment.AddDays(-1).ToUnixTimeMilliseconds();
-        var trophies = Math.Max(1, OnLadder(ladderOfTrophies, regular, moment)
-            + lastGames.Where(game => game.End > dayBefore).Sum(game => game.Trophies));
+        var trophies = Math.Max(1,
+            OnLadder(ladderOfTrophies, regular, moment) + lastGames.Where(game => game.End > dayBefore).Sum(game => game.Trophies));
         if (trophies > TrophyLine)
             trophies = TrophyLine + (long)((trophies - TrophyLine) * Math.Clamp((moment - past.Reset).TotalDays / 30, 0, 1));
 
@@ -55,8 +55,8 @@ sealed class Careers(HallLoop hall, Diary diary)
             Level = hall.Ledger.Levels.Rise(1, games * ExperienceOfGame).Level,
             Trophies = trophies,
             TrophyLevel = TrophyLevelOf(trophies),
-            Gold = Math.Max(SmallestPurse, OnLadder(ladderOfGold, regular, moment)
-                + diary.GamesWithPlayersOf(regular).Sum(game => game.Gold)),
+            Gold = Math.Max(SmallestPurse,
+                OnLadder(ladderOfGold, regular, moment) + diary.GamesWithPlayersOf(regular).Sum(game => game.Gold)),
             Charm = past.Charm.GetValueOrDefault(regular.Id),
         };
     }

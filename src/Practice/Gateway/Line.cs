@@ -65,8 +65,8 @@ public sealed class Line(WebSocket socket, TimeSpan longestSilence, TimeProvider
             using var patience = new CancellationTokenSource(TimeSpan.FromSeconds(1));
             await socket.CloseOutputAsync(WebSocketCloseStatus.NormalClosure, null, patience.Token);
         }
-        catch (Exception exception) when (exception
-            is WebSocketException or OperationCanceledException or IOException or ObjectDisposedException)
+        catch (Exception exception)
+            when (exception is WebSocketException or OperationCanceledException or IOException or ObjectDisposedException)
         {
             cut.Cancel();
         }

@@ -38,7 +38,8 @@ public sealed class MissionBook(HallLoop hall)
     {
         var road = roads.Value.FirstOrDefault([]);
         return StepOf(player, road) is { } step
-            ? new() { CurMission = Describe(player, step), NextMissionTId = StepOf(player, road, after: step)?.id ?? 0 } : new();
+            ? new() { CurMission = Describe(player, step), NextMissionTId = StepOf(player, road, after: step)?.id ?? 0 }
+            : new();
     }
 
     /// <summary>Everything that a client may show, as it stands now.</summary>

@@ -37,6 +37,7 @@ sealed class NewcomerSignIn : IFeature
     bool HasAll(Player player) => player.State<WelcomeGifts>().Count >= hall.Tables.Rows<NewPlayerSignInData>().Count;
 
     /// <summary>Who has everything has no record any more.</summary>
-    ActivityMessage.MsgNewPlayerSignIn? Describe(Player player) => HasAll(player) ? null
+    ActivityMessage.MsgNewPlayerSignIn? Describe(Player player) => HasAll(player)
+        ? null
         : new() { Day = player.State<WelcomeGifts>().Count, Draw = !GiftsOfDay.Of(player, hall).HasWelcome };
 }

@@ -64,7 +64,8 @@ public sealed class PetBook(GameTables tables)
     /// <summary>The skill cards whose skills a pet has, with their levels.</summary>
     public IEnumerable<(int Card, int Level)> SkillsOf(HeldPet pet) =>
         skills.Value[pet.Kind].LastOrDefault(row => row.level <= pet.Level) is { skillIds: not "" } row
-            ? JsonSerializer.Deserialize<int[][]>(row.skillIds)!.Select(skill => (skill[0], skill[1])) : [];
+            ? JsonSerializer.Deserialize<int[][]>(row.skillIds)!.Select(skill => (skill[0], skill[1]))
+            : [];
 
     /// <summary>Lets a pet learn from the beads of a game, and returns those that it can't use.</summary>
     public long Teach(HeldPet pet, long beads)

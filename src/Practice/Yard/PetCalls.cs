@@ -21,8 +21,9 @@ sealed class PetCalls : IFeature
         {
             free[Flute] = ++used;
         }
-        else if (!Enum.IsDefined(call) || call != PetCall.Look && !hall.Ledger.Pay(session,
-            [PetPrice.OfCall(hall.PetBook.Settings, call, player.State<HeldItems>().CountOf)], request.IsCostJewel))
+        else if (!Enum.IsDefined(call)
+            || call != PetCall.Look && !hall.Ledger.Pay(session,
+                [PetPrice.OfCall(hall.PetBook.Settings, call, player.State<HeldItems>().CountOf)], request.IsCostJewel))
         {
             return;
         }

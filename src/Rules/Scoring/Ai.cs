@@ -24,7 +24,8 @@ public sealed class Ai : Singleton<Ai>
         var groups = new CardAnalyzer().Analyze(cardList, []).Values.SelectMany(list => list);
         var bestSplit = new HandPlan(groups, group => -PointsOf(group.CardCategory));
         var categoryPoints = -bestSplit.CostOf(CardSet.Of(cardList));
-        var wildPoints = wildCards == 0 ? 0
+        var wildPoints = wildCards == 0
+            ? 0
             : new CardAnalyzer().Analyze(cardList, wildCardList).Sum(entry => PointsOf(entry.Key) * entry.Value.Count);
 
         return Math.Pow(WildFactor, Math.Min(wildCards, MostWildCards) - MostWildCards) * (
@@ -65,7 +66,8 @@ public sealed class Ai : Singleton<Ai>
     public double CalculateScore(
         CardGroup chosenGroup, IReadOnlyList<CardGroup> cardGroups, CardGroup currentCardGroup, int myCardLeft, int lowestCardLeft)
     {
-        var haste = myCardLeft < 1 ? 1
+        var haste = myCardLeft < 1
+            ? 1
             : 1 + 0.9 * (myCardLeft - lowestCardLeft) / myCardLeft + 2.1 * (1 - Math.Pow(lowestCardLeft / 13.0, 3.5));
         var keptCards = cardGroups.SelectMany(group => group.UsedCards).Select(used => used.Card).ToList();
 

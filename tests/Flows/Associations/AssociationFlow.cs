@@ -7,8 +7,8 @@ namespace Flows;
 /// <summary>Begins in the lobby, as the leader of an association that has been there for a while.</summary>
 public abstract class AssociationFlow : Flow
 {
-    protected const string Guest = "銀杏茶客",
-        Root = "UIAssociationDetail(Clone)/Panel/BGPanel", Hall = "UIAssociationHall(Clone)/Panel/BGPanel";
+    protected const string Guest = "銀杏茶客";
+    protected const string Root = "UIAssociationDetail(Clone)/Panel/BGPanel", Hall = "UIAssociationHall(Clone)/Panel/BGPanel";
 
     /// <summary>The regulars of the association by their number, the officers first, and some who ask to join.</summary>
     static readonly int[] members = [0, 9, 10, 11, 16, 7, 1, 4, 5, 8, 14], applicants = [17, 19, 15, 20];

@@ -7,10 +7,10 @@ namespace Flows;
 /// <summary>The life of an association: founded, joined by others, built up, handed over and left for another one.</summary>
 public class Circle : AssociationFlow
 {
-    const string Figure = "UIMainInterface(Clone)/Team/MyOperate/Mask/AssoBtn",
-        Create = "UIAssociationCreate(Clone)/Panel", Question = "CW_Title_Content_Yes_Close(Clone)/Panel";
-    const string People = $"{Root}/Pages/Member", Members = $"{People}/Pages/Member/Scroll View/Viewport/Content",
-        Works = $"{Root}/Pages/Skill";
+    const string Figure = "UIMainInterface(Clone)/Team/MyOperate/Mask/AssoBtn";
+    const string Create = "UIAssociationCreate(Clone)/Panel", Question = "CW_Title_Content_Yes_Close(Clone)/Panel";
+    const string People = $"{Root}/Pages/Member", Members = $"{People}/Pages/Member/Scroll View/Viewport/Content";
+    const string Works = $"{Root}/Pages/Skill";
     const int GiftOfGold = 4, Price = 5000;
 
     protected Player player = null!;

@@ -6,8 +6,8 @@ namespace Flows;
 /// <summary>Two officers change the association at the same time: neither undoes what the other has done.</summary>
 public sealed class Officers : AssociationFlow
 {
-    const string Front = $"{Root}/Pages/AssocInfo/Info/OtherFunc",
-        Dialog = "UIAssociationModifContent(Clone)/Panel", Menu = $"{Root}/Pages/Member/Chairman";
+    const string Front = $"{Root}/Pages/AssocInfo/Info/OtherFunc";
+    const string Dialog = "UIAssociationModifContent(Clone)/Panel", Menu = $"{Root}/Pages/Member/Chairman";
 
     public override async Task Play(Player player)
     {

@@ -8,8 +8,8 @@ namespace Flows;
 /// <summary>A pair plays for its association, wins or loses together, and finds itself on both boards.</summary>
 public sealed class WarGame : AssociationFlow
 {
-    const string War = "7_1_gonghuizhanM", Window = "UIUnionWar(Clone)/Panel",
-        Members = "UIInvitePlayerToGame(Clone)/Panel/Scroll View/Viewport/Content";
+    const string War = "7_1_gonghuizhanM", Window = "UIUnionWar(Clone)/Panel";
+    const string Members = "UIInvitePlayerToGame(Clone)/Panel/Scroll View/Viewport/Content";
     const string Start = "UIMainInterface(Clone)/PlayRightSide/SelectPlay/StartGame";
     const string Leave = "ViewResultNew/UIResultNew(Clone)/Panel/FuncRoot/Leave";
 

@@ -10,8 +10,8 @@ public sealed class EveryMode : Team
 {
     const string Chooser = $"{Lobby}/PlayRightSide/SelectPlay/SelectModel", Cards = "UIGameModel(Clone)/Panel/GameButton/Viewport/Content";
     const string Match = "ViewGameMatch/UIGameMatch(Clone)", Table = "UIFight(Clone)", PlayCards = $"{Table}/Control/BaseRight/Da";
-    const string Result = "ViewResultNew/UIResultNew(Clone)/Panel",
-        ToLobby = $"{Result}/FuncRoot/FuncBtn1", Leave = $"{Result}/FuncRoot/Leave", ToNextGame = $"{Result}/FuncRoot/FuncBtn2";
+    const string Result = "ViewResultNew/UIResultNew(Clone)/Panel";
+    const string ToLobby = $"{Result}/FuncRoot/FuncBtn1", Leave = $"{Result}/FuncRoot/Leave", ToNextGame = $"{Result}/FuncRoot/FuncBtn2";
     const string Upgrade = "ViewLvUpgrade/UIUpGrade(Clone)/Panel/Ensure";
     const int Operation = 100004;
     const string Cup = "UIWorldGame(Clone)/Panel", Place = $"{Cup}/Rating/Self/Title/num";

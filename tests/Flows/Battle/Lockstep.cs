@@ -11,8 +11,8 @@ namespace Flows;
 /// </summary>
 sealed class Lockstep
 {
-    static readonly TimeSpan Patience = TimeSpan.FromSeconds(30),
-        Moment = TimeSpan.FromMilliseconds(2), Glance = TimeSpan.FromMilliseconds(50);
+    static readonly TimeSpan Patience = TimeSpan.FromSeconds(30);
+    static readonly TimeSpan Moment = TimeSpan.FromMilliseconds(2), Glance = TimeSpan.FromMilliseconds(50);
 
     /// <summary>By the game's clock the line lets so much time pass between two frames, and the clock stands still here.</summary>
     static readonly TimeSpan Pace = TimeSpan.FromMilliseconds(10);

@@ -10,8 +10,8 @@ namespace Flows;
 public class SkillGame : Lesson
 {
     const string Page = "UIRolePanel(Clone)", Slot = $"{Page}/Panel/Right/RoleSkillPanel/SkillScrollView/Viewport/Content/Item(Clone)";
-    const string Choice = "UIRoleSkillChoose(Clone)/Panel", Food = "UIRoleSkillExp(Clone)/Panel",
-        Splash = "SkillEffect(Clone)", SkillAtSeat = "UIFight(Clone)/Player/0/Skill";
+    const string Choice = "UIRoleSkillChoose(Clone)/Panel", Food = "UIRoleSkillExp(Clone)/Panel";
+    const string Splash = "SkillEffect(Clone)", SkillAtSeat = "UIFight(Clone)/Player/0/Skill";
     const string Result = "ViewResultNew/UIResultNew(Clone)/Panel", Details = "UIResultSkillDetail(Clone)/Panel";
     const string Own = "UITrophySystem(Clone)/Panel/RoleScrollView/Viewport/Content/cell_1";
     const int Pair = 302, Cake = 10203, MoreGold = 1;

@@ -8,8 +8,8 @@ namespace Flows;
 public sealed class Chat : SocialFlow
 {
     const string Refused = "再來一局？";
-    const string Window = "ViewChat/UIChatSystem(Clone)/Panel", World = $"{Window}/Page/World",
-        Lines = $"{World}/Window/Scroll View/Viewport/Content", Menu = $"{Window}/HeadButton/Btn/Private";
+    const string Window = "ViewChat/UIChatSystem(Clone)/Panel", World = $"{Window}/Page/World";
+    const string Lines = $"{World}/Window/Scroll View/Viewport/Content", Menu = $"{Window}/HeadButton/Btn/Private";
 
     public override async Task Play(Player player)
     {

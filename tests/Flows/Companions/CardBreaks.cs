@@ -12,8 +12,8 @@ namespace Flows;
 public sealed class CardBreaks : Flow
 {
     const string Page = "UIRolePanel(Clone)/Panel", Star = $"{Page}/Left/RoleInfoPanel/Apply", Praise = "UIRoleUpLv(Clone)/Praise/Close";
-    const string Feed = $"{Page}/Right/RoleSkillPanel/SkillScrollView/Viewport/Content/Item(Clone)/Loaded/UpLvBtn",
-        Food = "UIRoleSkillExp(Clone)/Panel", Choice = "UIRoleSkillChoose(Clone)/Panel";
+    const string Feed = $"{Page}/Right/RoleSkillPanel/SkillScrollView/Viewport/Content/Item(Clone)/Loaded/UpLvBtn";
+    const string Food = "UIRoleSkillExp(Clone)/Panel", Choice = "UIRoleSkillChoose(Clone)/Panel";
     const int RiseRequest = 1102, FeedRequest = 2004, MountRequest = 2002, PipaPlayer = 12, Fragment = 11012, Cake = 10203;
 
     Player player = null!;

@@ -9,8 +9,8 @@ namespace Flows;
 /// </summary>
 public sealed class TrialOver : Flow
 {
-    const string Collection = "UITrophySystem(Clone)/Panel", Cell = $"{Collection}/RoleScrollView/Viewport/Content/cell_3",
-        Page = "UIRolePanel(Clone)/Panel";
+    const string Collection = "UITrophySystem(Clone)/Panel", Cell = $"{Collection}/RoleScrollView/Viewport/Content/cell_3";
+    const string Page = "UIRolePanel(Clone)/Panel";
     const int Nurse = 21;
 
     static PlayerMessage.MsgPlayer Self => LocalPlayerData.player!;

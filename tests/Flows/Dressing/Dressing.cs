@@ -3,8 +3,8 @@ namespace Flows;
 /// <summary>A tap on the figure in the lobby leads to its wardrobe, where it puts something else on.</summary>
 public sealed class Dressing : Flow
 {
-    public const string Editor = "ViewFabriMenu/UIFabriMenu(Clone)",
-        Figure = $"{Editor}/LeftPanel/MainMenu", Wardrobe = $"{Editor}/ItemPanel/FeaturesPanel";
+    public const string Editor = "ViewFabriMenu/UIFabriMenu(Clone)";
+    public const string Figure = $"{Editor}/LeftPanel/MainMenu", Wardrobe = $"{Editor}/ItemPanel/FeaturesPanel";
 
     public static async Task EnterRoom(Player player, string account = "銀杏茶客")
     {

@@ -5,8 +5,8 @@ namespace Flows;
 /// <summary>The player grants a friend's wish, and wishes for something in turn.</summary>
 public sealed class Wishes : SocialFlow
 {
-    const string Window = "ViewWishSystem/UIFabriWish(Clone)",
-        Friends = $"{Window}/WishListPanel/Page/Wish/Friends", Sheet = $"{Friends}/SureFriendGive";
+    const string Window = "ViewWishSystem/UIFabriWish(Clone)";
+    const string Friends = $"{Window}/WishListPanel/Page/Wish/Friends", Sheet = $"{Friends}/SureFriendGive";
     const string Card = "UIPersionSystem(Clone)/Panel", Choice = $"{Window}/WishPanel/Panel";
 
     public override async Task Play(Player player)

@@ -10,8 +10,8 @@ namespace Flows;
 public sealed class RainGame : EventFlow
 {
     const int Report = 10817;
-    const string Page = "UIRedPocket(Clone)/Panel", Start = $"{Page}/StartPanel/StartBtn",
-        Packets = $"{Page}/GamePanel/BagRoot", Result = $"{Page}/ResultPanel/RedBag";
+    const string Page = "UIRedPocket(Clone)/Panel", Start = $"{Page}/StartPanel/StartBtn";
+    const string Packets = $"{Page}/GamePanel/BagRoot", Result = $"{Page}/ResultPanel/RedBag";
 
     Player player = null!;
 

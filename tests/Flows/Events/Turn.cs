@@ -13,15 +13,15 @@ namespace Flows;
 /// </summary>
 public class Turn : EventFlow
 {
-    const string Pages = "UIGameActivitys(Clone)/Pages",
-        Welfare = $"{Pages}/UIActionOnLine_1/Panel", Day = $"{Pages}/UIActionSpecialGift_1/Panel", Free = "ginkgo.free.1";
-    const string Boss = "UIBossFight(Clone)/Panel", War = "UIUnionWar(Clone)/Panel",
-        CupWindow = "UIWorldGame(Clone)/Panel", Rain = "UIRedPocket(Clone)/Panel/StartPanel";
+    const string Pages = "UIGameActivitys(Clone)/Pages";
+    const string Welfare = $"{Pages}/UIActionOnLine_1/Panel", Day = $"{Pages}/UIActionSpecialGift_1/Panel", Free = "ginkgo.free.1";
+    const string Boss = "UIBossFight(Clone)/Panel", War = "UIUnionWar(Clone)/Panel";
+    const string CupWindow = "UIWorldGame(Clone)/Panel", Rain = "UIRedPocket(Clone)/Panel/StartPanel";
     const string Tip = "CW_Title_Content_Yes_Close(Clone)/Panel/Content";
     const string FirstAtWar = $"{War}/Board/List/Viewport/Content/cell_1";
     const string Modes = "UIGameModel(Clone)/Panel/GameButton/Viewport/Content";
-    const string Store = $"UIStoreSystem(Clone)/Panel/Pages/Gifts/Viewport/Content",
-        House = "UIAssociationDetail(Clone)/Panel/BGPanel", Reward = "UIAddItem(Clone)/Panel/Close";
+    const string Store = $"UIStoreSystem(Clone)/Panel/Pages/Gifts/Viewport/Content";
+    const string House = "UIAssociationDetail(Clone)/Panel/BGPanel", Reward = "UIAddItem(Clone)/Panel/Close";
 
     /// <param name="Moment">What begins or ends then.</param>
     /// <param name="Open">Opens the window, shortly before.</param>

@@ -9,16 +9,18 @@ public sealed class Crowd() : PeopleSheet(columns: 10, rows: 4)
 {
     const int Seed = 1;
 
-    static readonly string[] skins = ["DE926CFF", "EAB9A0FF", "FFD7A8FF", "FFEDEDFF", "FFFFFFFF", "FFECDDFF", "F8DEBDFF"],
-        hairs = ["1F1F1FFF", "3A2831FF", "5A3628FF", "7A3A24FF", "9A9694FF", "C98A33FF", "50A0E0FF"];
+    static readonly string[] skins = ["DE926CFF", "EAB9A0FF", "FFD7A8FF", "FFEDEDFF", "FFFFFFFF", "FFECDDFF", "F8DEBDFF"];
+    static readonly string[] hairs = ["1F1F1FFF", "3A2831FF", "5A3628FF", "7A3A24FF", "9A9694FF", "C98A33FF", "50A0E0FF"];
 
-    /// <summary>What nobody goes without, and what only some wear, by place.</summary>
-    static readonly EquipType[] always = [EquipType.Hair, EquipType.Shoe, EquipType.Trouser],
-        perhaps =
-        [
-            EquipType.Coat, EquipType.Shirt,
-            .. Enum.GetValues<EquipType>().Where(place => place > EquipType.Shoe && place < EquipType.Total),
-        ];
+    /// <summary>What nobody goes without, by place.</summary>
+    static readonly EquipType[] always = [EquipType.Hair, EquipType.Shoe, EquipType.Trouser];
+
+    /// <summary>What only some wear.</summary>
+    static readonly EquipType[] perhaps =
+    [
+        EquipType.Coat, EquipType.Shirt,
+        .. Enum.GetValues<EquipType>().Where(place => place > EquipType.Shoe && place < EquipType.Total),
+    ];
 
     readonly Random random = new(Seed);
 

@@ -6,8 +6,8 @@ namespace Flows;
 /// <summary>Looks who is in the house, opens the menu of a friend, and sees who writes meanwhile.</summary>
 public sealed class Friends : SocialFlow
 {
-    const string Window = "ViewFriend/UIFriendSystem(Clone)",
-        Rows = $"{Window}/Page/Friend/Players/Viewport/Content", Menu = $"{Window}/HeadButton/Btn/Private";
+    const string Window = "ViewFriend/UIFriendSystem(Clone)";
+    const string Rows = $"{Window}/Page/Friend/Players/Viewport/Content", Menu = $"{Window}/HeadButton/Btn/Private";
 
     public override async Task Play(Player player)
     {

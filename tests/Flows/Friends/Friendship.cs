@@ -10,8 +10,8 @@ namespace Flows;
 /// </summary>
 public sealed class Friendship : SocialFlow
 {
-    const string People = "UISocialSystem(Clone)", Window = "ViewFriend/UIFriendSystem(Clone)",
-        Mail = "ViewEmailSystem/UIEmailSystem(Clone)/Panel";
+    const string People = "UISocialSystem(Clone)", Window = "ViewFriend/UIFriendSystem(Clone)";
+    const string Mail = "ViewEmailSystem/UIEmailSystem(Clone)/Panel";
 
     public override async Task Play(Player player)
     {

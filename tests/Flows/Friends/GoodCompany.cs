@@ -11,8 +11,8 @@ namespace Flows;
 public sealed class GoodCompany : Flow
 {
     const string Guest = "旺角美姐", Lobby = "UIMainInterface(Clone)/BaseButton/BaseLayout/Layout/Role";
-    const string Hub = "UITrophySystem(Clone)/Panel", Cells = $"{Hub}/RoleScrollView/Viewport/Content",
-        Road = $"{Hub}/HonorPanel/HonorValue/Viewport/Content/Slider/LineValue/60";
+    const string Hub = "UITrophySystem(Clone)/Panel", Cells = $"{Hub}/RoleScrollView/Viewport/Content";
+    const string Road = $"{Hub}/HonorPanel/HonorValue/Viewport/Content/Slider/LineValue/60";
     const string Page = "UIRolePanel(Clone)", NextStep = $"{Page}/Panel/Left/RoleInfoPanel/Apply", Use = $"{Page}/Panel/RolePanel/FuncBtn";
     const string Library = "UIRoleGroup(Clone)", Story = $"{Library}/StoryPanel/Window", Honour = "UIRoleHonorUpGrade(Clone)/Panel";
 

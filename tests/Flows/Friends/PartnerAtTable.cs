@@ -6,8 +6,8 @@ namespace Flows;
 /// <summary>Looks for a partner until somebody comes, follows them from their menu, and sits down with them at one table.</summary>
 public sealed class PartnerAtTable : SocialFlow
 {
-    const string Window = "ViewInvitePlayer/UIInvitePlayerToGame(Clone)/Panel",
-        Rows = $"{Window}/Scroll View/Viewport/Content", Menu = $"{Lobby}/Team/Operate/Mask";
+    const string Window = "ViewInvitePlayer/UIInvitePlayerToGame(Clone)/Panel";
+    const string Rows = $"{Window}/Scroll View/Viewport/Content", Menu = $"{Lobby}/Team/Operate/Mask";
 
     public override async Task Play(Player player)
     {

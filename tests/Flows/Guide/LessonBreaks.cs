@@ -9,8 +9,8 @@ namespace Flows;
 /// </summary>
 public sealed class LessonBreaks : Flow
 {
-    const string Tour = "UIPlayerGuide(Clone)", Words = "UILesson(Clone)",
-        Question = "UIPopWindow_Yes_Close/CW_Title_Content_Yes_Close(Clone)/Panel";
+    const string Tour = "UIPlayerGuide(Clone)", Words = "UILesson(Clone)";
+    const string Question = "UIPopWindow_Yes_Close/CW_Title_Content_Yes_Close(Clone)/Panel";
     const string Upgrade = "ViewLvUpgrade/UIUpGrade(Clone)/Panel/Ensure";
     const string Guest = "旺角美姐";
 

@@ -5,8 +5,8 @@ namespace Flows;
 /// <summary>The house has something to say, but the player looks into the bag at once: then nothing is said.</summary>
 public sealed class OtherPlans : Flow
 {
-    const string StartGame = "UIMainInterface(Clone)/PlayRightSide/SelectPlay/StartGame",
-        Bag = "UIMainInterface(Clone)/BaseButton/BaseLayout/Layout/Packsack";
+    const string StartGame = "UIMainInterface(Clone)/PlayRightSide/SelectPlay/StartGame";
+    const string Bag = "UIMainInterface(Clone)/BaseButton/BaseLayout/Layout/Packsack";
 
     public override async Task Play(Player player)
     {

@@ -9,8 +9,8 @@ namespace Flows;
 /// </summary>
 public sealed class NetworkTaken : Flow
 {
-    const string Login = "UILogin(Clone)/But_Login", Lobby = "UIMainInterface(Clone)",
-        Table = "UIFight(Clone)", ErrorWindow = "NetError(Clone)";
+    const string Login = "UILogin(Clone)/But_Login", Lobby = "UIMainInterface(Clone)";
+    const string Table = "UIFight(Clone)", ErrorWindow = "NetError(Clone)";
 
     Player player = null!;
 

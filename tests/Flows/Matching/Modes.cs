@@ -5,8 +5,8 @@ namespace Flows;
 /// <summary>The player looks at all ways to play, takes another one, and finds those that are closed.</summary>
 public sealed class Modes : Flow
 {
-    const string Lobby = "UIMainInterface(Clone)/PlayRightSide/SelectPlay/SelectModel",
-        Cards = "UIGameModel(Clone)/Panel/GameButton/Viewport/Content";
+    const string Lobby = "UIMainInterface(Clone)/PlayRightSide/SelectPlay/SelectModel";
+    const string Cards = "UIGameModel(Clone)/Panel/GameButton/Viewport/Content";
 
     public override async Task Play(Player player)
     {

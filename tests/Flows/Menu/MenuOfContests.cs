@@ -9,8 +9,8 @@ namespace Flows;
 /// </summary>
 public sealed class MenuOfContests : Records
 {
-    const string Cards = "UILobbyMenu(Clone)/FunctionMenu/FeatureButton",
-        Card = $"{Cards}/Viewport/Content/CaiCaiLe", Most = $"{Card}/ShowData/InvestNum";
+    const string Cards = "UILobbyMenu(Clone)/FunctionMenu/FeatureButton";
+    const string Card = $"{Cards}/Viewport/Content/CaiCaiLe", Most = $"{Card}/ShowData/InvestNum";
     const string House = "UIDonateEditor(Clone)/Panel", Days = $"{House}/RankingView";
 
     public override async Task Play(Player player)

@@ -10,10 +10,10 @@ namespace Flows;
 /// </summary>
 public sealed class MissionDay : Flow
 {
-    const string Lobby = "UIMainInterface(Clone)", Menu = $"{Lobby}/BaseButton/BaseMenu",
-        Task = "UILobbyMenu(Clone)/FunctionMenu/FeatureButton/Viewport/Content/Task";
-    const string Window = "UITaskSystem(Clone)", Day = $"{Window}/Pages/Day", Rows = $"{Day}/List/Viewport/Content",
-        Reward = "UIAddItem(Clone)";
+    const string Lobby = "UIMainInterface(Clone)", Menu = $"{Lobby}/BaseButton/BaseMenu";
+    const string Task = "UILobbyMenu(Clone)/FunctionMenu/FeatureButton/Viewport/Content/Task";
+    const string Window = "UITaskSystem(Clone)", Day = $"{Window}/Pages/Day", Rows = $"{Day}/List/Viewport/Content";
+    const string Reward = "UIAddItem(Clone)";
 
     public override async Task Play(Player player)
     {

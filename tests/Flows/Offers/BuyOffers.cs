@@ -76,8 +76,10 @@ public sealed class BuyOffers : Flow
         player.Find<Button>($"{Slip}/Buy").Click();
         await player.ComeBack();
         await TakeReward();
-        await player.Until(() => ActivityManager.limitedTimeDiscountTable.Values
-            .Count(pack => pack is { Done: false, Data.LbType: PackType.OfPedlar }) == 1, "one parcel is left");
+        await player.Until(
+            () => ActivityManager.limitedTimeDiscountTable.Values
+                .Count(pack => pack is { Done: false, Data.LbType: PackType.OfPedlar }) == 1,
+            "one parcel is left");
         if (!player.Sees(Pedlar))
             await player.Click(Door);
         await player.Click($"{Pedlar}/Content/Get");

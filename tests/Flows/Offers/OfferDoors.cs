@@ -6,8 +6,8 @@ namespace Flows;
 /// <summary>Each offer goes on with the start chain once, whether it is due or not, and leaves no window behind.</summary>
 public sealed class OfferDoors : Flow
 {
-    const string Slip = "PracticeSlip(Clone)/Panel/Sale/Buy",
-        Reward = "UIAddItem(Clone)/Panel/Close", Back = "UIGameActivitys(Clone)/BackButton";
+    const string Slip = "PracticeSlip(Clone)/Panel/Sale/Buy";
+    const string Reward = "UIAddItem(Clone)/Panel/Close", Back = "UIGameActivitys(Clone)/BackButton";
 
     Player player = null!;
     int goneOn;

@@ -10,8 +10,8 @@ namespace Flows;
 /// </summary>
 public sealed class FirstPet : Flow
 {
-    const string Guest = "旺角美姐", Yard = "UIPetPanel(Clone)/Panel",
-        Summons = "UIPetSummonPanel(Clone)/Panel", Nest = "UIPetHatchPanel(Clone)/Panel/Panel/0";
+    const string Guest = "旺角美姐", Yard = "UIPetPanel(Clone)/Panel";
+    const string Summons = "UIPetSummonPanel(Clone)/Panel", Nest = "UIPetHatchPanel(Clone)/Panel/Panel/0";
 
     static PetMessage.MsgPet Pet => PetManager.GetPetList().Single();
 

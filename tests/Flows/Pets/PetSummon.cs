@@ -3,8 +3,8 @@ namespace Flows;
 /// <summary>Looks at the scrolls that say which pets may come.</summary>
 public class PetSummon : Flow
 {
-    protected const string Page = "UIPetSummonPanel(Clone)/Panel", Draws = $"{Page}/Button/Draws",
-        Eggs = "UIPetTenGetPanel(Clone)", New = "UIPetGetPanel(Clone)/Panel";
+    protected const string Page = "UIPetSummonPanel(Clone)/Panel", Draws = $"{Page}/Button/Draws";
+    protected const string Eggs = "UIPetTenGetPanel(Clone)", New = "UIPetGetPanel(Clone)/Panel";
 
     public override async Task Play(Player player)
     {

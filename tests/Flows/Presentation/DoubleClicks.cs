@@ -6,8 +6,8 @@ namespace Flows;
 /// <summary>Somebody clicks everything twice, faster or slower: each time counts once.</summary>
 public sealed class DoubleClicks : EventFlow
 {
-    const string Goods = "UIStoreSystem(Clone)/Panel/Pages/Gold/Viewport/Content",
-        Diamonds = "UIStoreSystem(Clone)/Panel/Pages/Diamond/Viewport/Content";
+    const string Goods = "UIStoreSystem(Clone)/Panel/Pages/Gold/Viewport/Content";
+    const string Diamonds = "UIStoreSystem(Clone)/Panel/Pages/Diamond/Viewport/Content";
     const string House = "UIAssociationDetail(Clone)/Panel/BGPanel";
 
     Player player = null!;

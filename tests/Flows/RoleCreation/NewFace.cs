@@ -10,8 +10,8 @@ namespace Flows;
 /// </summary>
 public sealed class NewFace : Flow
 {
-    const string Mirror = "UIFabriFace(Clone)/Panel", Menu = $"{Mirror}/LeftPanel/MainMenu",
-        ToMirror = "UICreateRole(Clone)/SelectCloths/SkipDressupBtn";
+    const string Mirror = "UIFabriFace(Clone)/Panel", Menu = $"{Mirror}/LeftPanel/MainMenu";
+    const string ToMirror = "UICreateRole(Clone)/SelectCloths/SkipDressupBtn";
 
     public override async Task Play(Player player)
     {

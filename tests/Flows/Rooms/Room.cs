@@ -10,8 +10,8 @@ namespace Flows;
 /// </summary>
 public sealed class Room : SocialFlow
 {
-    const string Chooser = "UIGameModel(Clone)/Panel/GameButton/Viewport/Content",
-        Window = "UIRoomGame(Clone)", Keys = "UIJoinRoom(Clone)", Table = "UIFight(Clone)";
+    const string Chooser = "UIGameModel(Clone)/Panel/GameButton/Viewport/Content";
+    const string Window = "UIRoomGame(Clone)", Keys = "UIJoinRoom(Clone)", Table = "UIFight(Clone)";
     const string ToNextGame = "ViewResultNew/UIResultNew(Clone)/Panel/FuncRoot/FuncBtn2";
 
     public override async Task Play(Player player)

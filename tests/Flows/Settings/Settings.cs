@@ -8,8 +8,8 @@ namespace Flows;
 /// <summary>Turns everything on the page of settings, and finds it all as it was left after a change of the script.</summary>
 public sealed class Settings : Flow
 {
-    const string Page = "UISetting(Clone)/Panel", Gear = "UIMainInterface(Clone)/TopRightPart/Setting",
-        Question = "Root/2DRoot/LV3/UITip(Clone)";
+    const string Page = "UISetting(Clone)/Panel", Gear = "UIMainInterface(Clone)/TopRightPart/Setting";
+    const string Question = "Root/2DRoot/LV3/UITip(Clone)";
 
     public override async Task Play(Player player)
     {

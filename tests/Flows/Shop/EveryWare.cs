@@ -13,8 +13,8 @@ namespace Flows;
 public sealed class EveryWare : EventFlow
 {
     const string Friend = "旺角美姐", Slip = "PracticeSlip(Clone)/Panel/Sale", Window = "UIAddItem(Clone)/Panel";
-    const int Jewels = 2, Pack = 503, Treat = 801, Clothes = 901, CheaperClothes = 911, Packet = 1101,
-        MonthCard = 401, SeasonCard = 601, Membership = 701, CouponForClothes = 10365, Dish = 13;
+    const int Jewels = 2, Pack = 503, Treat = 801, Clothes = 901, CheaperClothes = 911, Packet = 1101;
+    const int MonthCard = 401, SeasonCard = 601, Membership = 701, CouponForClothes = 10365, Dish = 13;
 
     Player player = null!;
     string friend = "";

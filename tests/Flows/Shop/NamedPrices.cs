@@ -12,13 +12,13 @@ namespace Flows;
 public sealed class NamedPrices : SocialFlow
 {
     const int Gold = 101, Jewels = 2000, Companion = 15, AnyFragment = 10702, Fish = 10610;
-    const string Ticket = "UIStoreSystem(Clone)/Panel/Pages/Prop/Viewport/Content/cell_5",
-        Presents = "ViewWishSystem/UIFabriWish(Clone)/WishListPanel",
-        Clothes = $"{Presents}/Page/Boy/Middle", Sending = $"{Presents}/SureGive/Panel",
-        Wishes = $"{Presents}/Page/Wish/Friends/SureFriendGive", Card = "UIPersionSystem(Clone)/Panel",
-        Grant = "ViewWishSystem/UIFabriWish(Clone)/GivingPanel/Panel", Yard = "UILifeTree(Clone)/Panel",
-        Night = "UIAuction(Clone)", Star = "UIRolePanel(Clone)/Panel/Left/RoleInfoPanel/Apply",
-        Emoji = "UIEmojiUnlock(Clone)/Emoji/Viewport/Content", Pet = "UIPetPanel(Clone)/Panel/RolePanel";
+    const string Ticket = "UIStoreSystem(Clone)/Panel/Pages/Prop/Viewport/Content/cell_5";
+    const string Presents = "ViewWishSystem/UIFabriWish(Clone)/WishListPanel";
+    const string Clothes = $"{Presents}/Page/Boy/Middle", Sending = $"{Presents}/SureGive/Panel";
+    const string Wishes = $"{Presents}/Page/Wish/Friends/SureFriendGive", Card = "UIPersionSystem(Clone)/Panel";
+    const string Grant = "ViewWishSystem/UIFabriWish(Clone)/GivingPanel/Panel", Yard = "UILifeTree(Clone)/Panel";
+    const string Night = "UIAuction(Clone)", Star = "UIRolePanel(Clone)/Panel/Left/RoleInfoPanel/Apply";
+    const string Emoji = "UIEmojiUnlock(Clone)/Emoji/Viewport/Content", Pet = "UIPetPanel(Clone)/Panel/RolePanel";
 
     Player player = null!;
 

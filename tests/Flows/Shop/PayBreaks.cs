@@ -7,8 +7,8 @@ namespace Flows;
 /// <summary>Line, server and program end at every step of a purchase: what is paid comes once and shows once, and nothing else.</summary>
 public sealed class PayBreaks : Flow
 {
-    const string Guest = "旺角美姐", Slip = "PracticeSlip(Clone)/Panel/Sale",
-        Reward = "UIAddItem(Clone)", Message = "UIExplain(Clone)/BG/Text";
+    const string Guest = "旺角美姐", Slip = "PracticeSlip(Clone)/Panel/Sale";
+    const string Reward = "UIAddItem(Clone)", Message = "UIExplain(Clone)/BG/Text";
 
     readonly List<int> shown = [];
     Player player = null!;

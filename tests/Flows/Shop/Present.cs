@@ -5,8 +5,8 @@ namespace Flows;
 /// <summary>Buys a red packet, of which others get their share, and a pack for a friend.</summary>
 public sealed class Present : Flow
 {
-    const string Pages = "UIStoreSystem(Clone)/Panel/Pages",
-        Window = "UIPopWindow_Gift(Clone)/Panel", First = $"{Window}/Gifts/Viewport/Content/cell_1";
+    const string Pages = "UIStoreSystem(Clone)/Panel/Pages";
+    const string Window = "UIPopWindow_Gift(Clone)/Panel", First = $"{Window}/Gifts/Viewport/Content/cell_1";
 
     public override async Task Play(Player player)
     {

@@ -8,8 +8,8 @@ namespace Flows;
 /// </summary>
 public sealed class Experience : Flow
 {
-    const string Card = "UIPersionSystem(Clone)/Panel",
-        Window = "UIExpPropSystem(Clone)/Panel", Books = $"{Window}/ExpItemRoot/Viewport/Content";
+    const string Card = "UIPersionSystem(Clone)/Panel";
+    const string Window = "UIExpPropSystem(Clone)/Panel", Books = $"{Window}/ExpItemRoot/Viewport/Content";
 
     public override async Task Play(Player player)
     {

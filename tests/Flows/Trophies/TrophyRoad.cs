@@ -3,9 +3,9 @@ namespace Flows;
 /// <summary>Somebody with trophies takes what they bring, once, and finds the road as it was left, also after a restart.</summary>
 public sealed class TrophyRoad : Flow
 {
-    const string Guest = "銀杏茶客",
-        Road = "UIFinchGodRoad(Clone)", Steps = $"{Road}/Panel/Honor/Viewport/Content/Steps",
-        Cup = "UIMainInterface(Clone)/BaseButton/PlayerData/Cup";
+    const string Guest = "銀杏茶客";
+    const string Road = "UIFinchGodRoad(Clone)", Steps = $"{Road}/Panel/Honor/Viewport/Content/Steps";
+    const string Cup = "UIMainInterface(Clone)/BaseButton/PlayerData/Cup";
 
     public override async Task Play(Player player)
     {

@@ -29,8 +29,10 @@ public class SafeState<T>(T initial, IReadOnlyDictionary<T, T[]>? transitions = 
     {
         var before = current;
         if (!TrySet(newState))
+        {
             throw new InvalidOperationException(
                 $"Failed to change state to {newState} (Current: {before}, Allowed: {string.Join(", ", AllowedSources(newState) ?? [])})");
+        }
     }
 
     public bool Is(T state)

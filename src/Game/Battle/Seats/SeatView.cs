@@ -135,11 +135,13 @@ sealed class SeatView(SceneObject panel, SceneObject place)
         var bar = waiting.Find<Image>("Slider/Value")!;
         bar.FillAmount = 0;
         if (patience > 0)
+        {
             bar.FillTo(1, patience).Eased(Easing.Linear).OnEnd(() =>
             {
                 waiting.SetActive("Slider", false);
                 waiting.SetText("Text", "留位中");
             });
+        }
     }
 
     public void ShowCharm() => panel.Find<Animator>("Plate/Bonus")!.Play("start");

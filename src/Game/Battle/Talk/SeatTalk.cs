@@ -31,8 +31,11 @@ public sealed class SeatTalk : IL_UIBase
     {
         if (e != DataEvent.OnChat || obj is not ChatMessage.MsgChatContent line
             || FriendManager.GetFriendType(line.FromPlayerId) == RelationType.Blacklisted
-            || SeatOf(line.FromPlayerId) is not { } seat || ChatWords.Of(line) is not { } words)
+            || SeatOf(line.FromPlayerId) is not { } seat
+            || ChatWords.Of(line) is not { } words)
+        {
             return;
+        }
         if (words.Emoji != null)
         {
             PlayEmoji(line.FromPlayerId, words.Emoji);

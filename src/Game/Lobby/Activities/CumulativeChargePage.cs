@@ -33,10 +33,14 @@ public sealed class CumulativeChargePage : ActivityBase
     void Press(ActLjxfData step, Button button)
     {
         if (ActivityManager.GetLJXFInfo(ActTypeId)?.CostSum >= step.sumCostValue)
+        {
             Claim<ActivityMessage.ljxfInfoResp_10808>(
                 new ActivityMessage.ljxfInfoReq_10808 { ReqType = RewardRequest.Take, ActTypeId = ActTypeId, TId = step.id },
                 reply => reply.ActTypeId == ActTypeId && reply.GotIds.Contains(step.id), ItemKit.TranslateItemsData(step.items), button);
+        }
         else
+        {
             ViewStoreSystem.OpenPage((int)MarketLableType.Diamond);
+        }
     }
 }

@@ -75,7 +75,8 @@ public sealed class GrowthFundPage : ActivityBase
     static void Fill(SceneObject stair, ActCzjjData row, string cup, string state)
     {
         stair.SetActive("Title", row.conType == Level);
-        stair.SetText("Value", $"<color={(IsReached(row) ? "yellow" : "red")}>{row.conValue}</color>"
+        stair.SetText("Value",
+            $"<color={(IsReached(row) ? "yellow" : "red")}>{row.conValue}</color>"
             + $"{(row.conType == Level ? $" {Tool.GetFont("級")}" : "")}");
         stair.SetImage("Cup", $"items/{cup}");
         Rows.Fill(stair.Find("Awards")!, ItemKit.TranslateItemsData(row.items).OfType<GameItemData>(), (reward, line) =>

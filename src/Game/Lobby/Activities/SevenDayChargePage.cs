@@ -79,11 +79,15 @@ public sealed class SevenDayChargePage : ActivityBase
         ActRow.ShowButton(SceneObject.Find("Detail/ClickButton")!, offer, button =>
         {
             if (offer == Offer.Take)
+            {
                 Claim<ActivityMessage.ljczInfoResp_10810>(
                     new ActivityMessage.ljczInfoReq_10810 { ReqType = RewardRequest.Take, ActTypeId = ActTypeId, TId = row.id },
                     reply => reply.ActTypeId == ActTypeId && reply.GotIds.Contains(row.id), ItemKit.TranslateItemsData(row.items), button);
+            }
             else
+            {
                 ViewStoreSystem.OpenPage((int)MarketLableType.Diamond);
+            }
         });
     }
 

@@ -70,7 +70,8 @@ sealed partial class AssociationBuildings
             return;
 
         row.SetPlainText("Value/LowerLV", ValueOf(SkillOf(next)));
-        row.SetText("Need", $"<color={(Data.Level < next.associationLevelLimit ? "red" : "green")}>"
+        row.SetText("Need",
+            $"<color={(Data.Level < next.associationLevelLimit ? "red" : "green")}>"
             + $"{TextLanguage.Choose($"{next.associationLevelLimit}级公会", $"{next.associationLevelLimit}級公會")}</color>");
         row.SetPlainText("FuncBtn/Price/Number", Tool.NumberToUint(next.upgradeNeedFunds));
     }

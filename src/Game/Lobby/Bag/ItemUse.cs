@@ -106,7 +106,8 @@ public static class ItemUse
     /// <summary>What boxes that give everything will bring.</summary>
     static List<GameItemData?>? ContentsOf(int box, int count) =>
         DataManager.Instance.ItemTable.GetValueOrDefault(box)?.funType == ItemFunction.Full
-        ? Purse.Expect(ItemScript.Of(box).Gifts.Select(gift => ItemKit.TranslateItemData(gift with { Num = gift.Num * count }))) : null;
+            ? Purse.Expect(ItemScript.Of(box).Gifts.Select(gift => ItemKit.TranslateItemData(gift with { Num = gift.Num * count })))
+            : null;
 
     /// <param name="Window">Waits for the answer.</param>
     sealed record Asked(int Item, PopWindowBase? Window = null, Action<Action>? Answered = null, List<GameItemData?>? Contents = null);

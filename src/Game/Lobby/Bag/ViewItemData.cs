@@ -38,7 +38,8 @@ public sealed class ViewItemData : PopWindowBase
                 return LocalPlayerData.player!.Lv < needed ? $"Lv <{needed.ToString()}{TextLanguage.Choose("级", "級")}" : null;
             var left = TimeSpan.FromDays(needed) - ServerTimeManager.Since(itemData.m_CreateTime);
             return itemData.m_FunType == ItemFunction.FromDay && left >= TimeSpan.Zero
-                ? Tool.TimeToString((long)left.Value.TotalSeconds) : null;
+                ? Tool.TimeToString((long)left.Value.TotalSeconds)
+                : null;
         }
     }
 
@@ -101,7 +102,8 @@ public sealed class ViewItemData : PopWindowBase
         itemData.m_Type == ItemType.DATA_JSON_TYPE_CLOTHING
         && DataManager.Instance.RoleClothesTable.TryGetValue(itemData.m_Id, out var garment)
         && DataManager.Instance.SkillTable.TryGetValue(garment.skillId, out var skill)
-            ? $"<color=#BAE3FF>[{TextLanguage.Choose("光环效果", "光環效果")}]\n{skill.explain}</color>\n" : "";
+            ? $"<color=#BAE3FF>[{TextLanguage.Choose("光环效果", "光環效果")}]\n{skill.explain}</color>\n"
+            : "";
 
     /// <summary>As long as something is missing, a grey button names it, and takes clicks, too.</summary>
     void ShowCondition()

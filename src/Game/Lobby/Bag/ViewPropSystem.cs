@@ -114,8 +114,8 @@ public sealed class ViewPropSystem : PopWindowBase
         }
         foreach (var filter in SceneObject.Find(Filters)!.Transform.Children)
         {
-            SetActive(filter.SceneObject, "Checkmark", books.Count > 0
-                && books.Where(book => filter.Name == All || book.Level == filter.Name).All(book => book.IsFull));
+            SetActive(filter.SceneObject, "Checkmark",
+                books.Count > 0 && books.Where(book => filter.Name == All || book.Level == filter.Name).All(book => book.IsFull));
         }
         ShowUpgrade(books.Where(book => book.IsChosen).Sum(book => book.Count * book.Experience));
     }

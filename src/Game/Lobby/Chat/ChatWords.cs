@@ -44,7 +44,8 @@ public sealed record ChatWords(string Words, string? Emoji = null, bool IsRich =
 
     public static HotLanguageData? PhraseIn(string content) =>
         int.TryParse(content.Replace(ChatMark.Phrase, ""), out var id)
-            ? DataManager.Instance.RoleHotLanguageTable.GetValueOrDefault(id) : null;
+            ? DataManager.Instance.RoleHotLanguageTable.GetValueOrDefault(id)
+            : null;
 
     /// <summary>The pieces of a notice with the server's words between them. One about a post ends with the last word that came.</summary>
     /// <param name="isWhole">Also that one keeps its last piece.</param>
@@ -87,8 +88,8 @@ public sealed record ChatWords(string Words, string? Emoji = null, bool IsRich =
                 $"<color=#{Tool.ColorToHex(Tool.QualityToColor(item.m_Quality, isHeavy: false))}> "
                 + $"{(isNews ? RankOf(item) : "")}{item.m_Name} </color>"));
         }
-        catch (Exception unreadable) when (unreadable is System.Text.Json.JsonException
-            or FormatException or OverflowException or InvalidOperationException)
+        catch (Exception unreadable)
+            when (unreadable is System.Text.Json.JsonException or FormatException or OverflowException or InvalidOperationException)
         {
             return Tool.InRichText(word);
         }

@@ -158,7 +158,9 @@ public sealed class ViewChatWindow : PopWindowBase
         }
         if (change != DataEvent.OnChat || news is not ChatMessage.MsgChatContent line
             || FriendManager.GetFriendType(line.FromPlayerId) == RelationType.Blacklisted)
+        {
             return;
+        }
         foreach (var page in m_ChatPageList.Values)
             page.AddChat(line);
     }

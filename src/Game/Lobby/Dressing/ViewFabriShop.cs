@@ -117,10 +117,15 @@ public sealed class ViewFabriShop(Transform transform) : LabelPage<RoleClothingD
         if (selected is not { } row)
             return;
         if (!row.IsForSale)
+        {
             PWTool.ShowTips("該服裝暫未推出");
+        }
         else if (WhatIsShort(row.Price) is { } shortage)
+        {
             PWTool.ShowMinTips(shortage, canRepeat: true);
+        }
         else
+        {
             Pending.Send<PlayerMessage.BuyRoleClothingResp_1112>(new PlayerMessage.BuyRoleClothingReq_1112
             {
                 ClothingId = row.id, IsCostJewel = row.Price.Type == ItemType.DATA_JSON_TYPE_MONEY && Purse.TakesJewelsFor(row.Price.Num),
@@ -129,6 +134,7 @@ public sealed class ViewFabriShop(Transform transform) : LabelPage<RoleClothingD
                 if (end == PendingEnd.Answer)
                     PWTool.ShowMinTips("購買成功", canRepeat: true);
             };
+        }
     }
 
     static string? WhatIsShort(Reward price) => Purse.Missing(price) switch

@@ -173,12 +173,19 @@ public sealed class ViewDrinkShop : IL_UIBase
     {
         var row = DrinkShopManager.Row!;
         if (NeedItem(row) is { } thing && ItemManager.GetItemNumber(thing.m_Id) < thing.m_Count)
+        {
             PWTool.ShowMinTips("所需材料不足", canRepeat: true);
+        }
         else if (!Purse.CanPay(row.money))
+        {
             PWTool.ShowMinTips("金幣不足", canRepeat: true);
+        }
         else if (Honour < row.honor)
+        {
             PWTool.ShowMinTips("榮譽值不足", canRepeat: true);
+        }
         else
+        {
             DrinkShopManager.OnGoldShopInfoReq_7019(
                 TeaRequest.Act, useJwel: Purse.TakesJewelsFor(row.money),
                 SceneObject.Find<Button>($"{Upgrade}/Window/UpGrade")).Ended += end =>
@@ -188,5 +195,6 @@ public sealed class ViewDrinkShop : IL_UIBase
                 SDKMessager.ResourcesChange(isRec: false, isRefreshData: false, Reason, resAwardList.ToArray());
                 SetActive(SceneObject, Upgrade, false);
             };
+        }
     }
 }

@@ -88,11 +88,15 @@ public sealed class ViewFriend : PopWindowBase
         SetActive(SceneObject, Black, _selectType == Blacklisted);
         SetActive(SceneObject, $"{Friends}/Add", _selectType == Following);
         if (_selectType == Followers)
+        {
             DrawFollowers();
+        }
         else
+        {
             Show(FriendManager.GetFriends()
                 .Where(friend => friend.Type == (_selectType == Blacklisted ? RelationType.Blacklisted : RelationType.Followed))
                 .OrderByDescending(friend => _selectType == Following && friend.FriendOnline));
+        }
     }
 
     /// <summary>Shows a list, and the card of one in it. Of a list that hasn't come, nobody says that it is empty.</summary>
@@ -103,7 +107,8 @@ public sealed class ViewFriend : PopWindowBase
         Rows.ShowEmpty(List, people != null && rows.Count == 0);
         SetActive(SceneObject, "Panel", rows.Count > 0);
         SetActive(SceneObject, "Nobody", rows.Count == 0);
-        SetActive(SceneObject, $"{Friends}/LR", _selectType == Followers
+        SetActive(SceneObject, $"{Friends}/LR",
+            _selectType == Followers
             && (_currentFsPage > 1 || people != null && (rows.Count >= PageSize || LocalPlayerData.player!.Concern > rows.Count)));
         if (rows.Count > 0)
         {

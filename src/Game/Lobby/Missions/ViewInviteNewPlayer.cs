@@ -50,11 +50,15 @@ public sealed class ViewInviteNewPlayer : PopWindowBase
     {
         var list = SceneObject.Find("Panel/Tasks")!;
         if (Lables.Chosen == nameof(LableType.Single))
+        {
             Rows.Fill(list, DataManager.Instance.InviteTaskTable.Values.OrderByDescending(task => ReachedBy(task) > 0), ShowRow);
+        }
         else
+        {
             Rows.Fill(list, MissionManager.GuestMissions
                 .OrderBy(mission => mission.Mission.Status switch { MissionState.Finished => 0, MissionState.Claimed => 2, _ => 1 })
                 .ThenBy(mission => DataManager.Instance.MissionTable.IndexOf(mission.Row.id)), ShowMission);
+        }
     }
 
     /// <summary>Thanks for several friends; what is taken stays listed.</summary>

@@ -32,7 +32,7 @@ public sealed class ViewMission : PopWindowBase
     /// <summary>What can be claimed comes first, and what is claimed last.</summary>
     /// <param name="leading">Unfinished ones that stand above all the same.</param>
     static IEnumerable<(MissionMessage.MsgMission Mission, MissionData Row)> Sort(
-            IEnumerable<(MissionMessage.MsgMission Mission, MissionData Row)> missions, params HashSet<int> leading) =>
+        IEnumerable<(MissionMessage.MsgMission Mission, MissionData Row)> missions, params HashSet<int> leading) =>
         missions.OrderBy(mission => mission.Mission.Status switch
         {
             MissionState.Finished => 0,

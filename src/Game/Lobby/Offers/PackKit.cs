@@ -45,7 +45,8 @@ public static class PackKit
     public static string PriceOf(TablesMessage.LimitedTimeDiscountData pack) => Price.ToPay(pack.DcRmb);
 
     /// <summary>How much of the full price is left, in tenths; nothing for what has no full price, or is free.</summary>
-    public static string DiscountOf(long price, long full) => price == 0 || full == 0 ? ""
+    public static string DiscountOf(long price, long full) => price == 0 || full == 0
+        ? ""
         : $"{Math.Round(price * 10m / full, 1, MidpointRounding.AwayFromZero):0.0}折";
 
     /// <summary>What is left of some hours, in two parts.</summary>

@@ -85,9 +85,11 @@ public sealed class ViewFirstCharge3Day : ActivityBase
     void Take()
     {
         if (Current is { } day)
+        {
             Claim<ActivityMessage.redThreeDayResp_10819>(
                 new ActivityMessage.redThreeDayReq_10819 { ReqType = RewardRequest.Take, ActTypeId = ActTypeId, Id = day.Id },
                 reply => reply.ActTypeId == ActTypeId && reply.GotIds.Contains(day.Id),
                 day.Items.Select(item => Tool.GetAwardData(item.Type, item.Id, item.Num, 0, 0)), SceneObject.Find<Button>("Panel/Take"));
+        }
     }
 }

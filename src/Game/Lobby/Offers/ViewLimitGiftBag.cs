@@ -18,9 +18,13 @@ public sealed class ViewLimitGiftBag : IL_UIWindow
     {
         if (ActivityManager.IsHasLimiteGiftBag() && NotToday.IsDue(Gate) && !ActivityManager.HasShowLimitGiftView
             && ScreenManager.Instance.CreateMenu<ViewLimitGiftBag>(UIPath.UI_LimitGiftBag) is { } window)
+        {
             window.myCallBack = callBack;
+        }
         else
+        {
             callBack?.Invoke();
+        }
     }
 
     public override void Close()

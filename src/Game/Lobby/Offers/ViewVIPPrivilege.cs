@@ -151,13 +151,17 @@ public sealed class ViewVIPPrivilege : ActivityBase
         if (Current is not { IsMember: true, IsTaken: false } membership)
             return;
         if (mVipClass == VIPCLASS.SUPER)
+        {
             Take<PlayerMessage.GetSpVipInfoResp_1572>(
                 new PlayerMessage.GetSpVipInfoReq_1572 { ReqType = RewardRequest.Take },
                 reply => reply is { ReqType: RewardRequest.Take, IsGot: 1 });
+        }
         else
+        {
             Take<PlayerMessage.GetVipInfoResp_1571>(
                 new PlayerMessage.GetVipInfoReq_1571 { ReqType = RewardRequest.Take },
                 reply => reply is { ReqType: RewardRequest.Take, IsGot: 1 });
+        }
 
         void Take<T>(IMessage request, Func<T, bool> isGranted) where T : IMessage, new() =>
             Claim(request, isGranted, ThingsOf(membership.EachDay), SceneObject.Find<Button>("Panel/GetAwardBtn"));

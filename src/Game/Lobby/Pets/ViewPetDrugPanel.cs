@@ -98,14 +98,20 @@ public sealed class ViewPetDrugPanel : PopWindowBase
         if (_isReborning)
             return;
         if (Count == 0)
+        {
             PWTool.ShowMinTips("道具不足", canRepeat: true);
+        }
         else if (!Purse.CanPay(_curLabel.money))
+        {
             PWTool.ShowMinTips("金幣不足", canRepeat: true);
+        }
         else
+        {
             StartILRoutine(Brew(new()
             {
                 Id = _curLabel.quality, Num = Count, IsCostJewel = Purse.TakesJewelsFor(_curLabel.money),
             }));
+        }
     }
 
     /// <summary>Pours the potions in, and asks what has come of them. Who leaves before they are in keeps them.</summary>

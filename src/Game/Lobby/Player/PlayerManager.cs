@@ -83,7 +83,8 @@ public sealed partial class PlayerManager : ManagerBase<PlayerManager>
 
     /// <summary>The worn frame as it is held, by the loan that lasts longest; null if the record doesn't hold it.</summary>
     public static PlayerMessage.MsgHeadBox? WornFrame => LocalPlayerData.player is { } player
-        ? player.HeadBox.Where(frame => frame.HeadBoxId == player.UseHeadBoxId).MaxBy(frame => (ulong)frame.EndTime) : null;
+        ? player.HeadBox.Where(frame => frame.HeadBoxId == player.UseHeadBoxId).MaxBy(frame => (ulong)frame.EndTime)
+        : null;
 
     /// <summary>Takes the worn frame off, here and for all who see the player, when its time is over.</summary>
     public static void TakeOffLapsedFrame()

@@ -289,8 +289,9 @@ public sealed class ViewPersionSystem : PopWindowBase
         {
             PWTool.ShowMinTips("簽名修改成功", canRepeat: true);
         }
-        else if (!isOtherPlayerMsg && change is DataEvent.OnPlayerDataUp
-            or DataEvent.OnUpName or DataEvent.OnUpTitle or DataEvent.OnUpHead or DataEvent.OnUpHeadBox)
+        else if (!isOtherPlayerMsg
+            && change is DataEvent.OnPlayerDataUp
+                or DataEvent.OnUpName or DataEvent.OnUpTitle or DataEvent.OnUpHead or DataEvent.OnUpHeadBox)
         {
             ShowOwn();
         }

@@ -151,8 +151,9 @@ public sealed class ViewPaiJuDetail : PopWindowBase
         ShowPerson(row, player);
         row.SetText("Pos/Value", relations[relation]);
         GameAmount.Show(row, "Number", ResultOf(player, game), isOnPaper: false);
-        row.SetActive("PoChan", ((PlayType)game.PlayType).IsForGold
-            && player.LoseWin < 0 && player.NewMoney <= DataManager.Instance.PlayerCommonData.brokeMoney);
+        row.SetActive("PoChan",
+            ((PlayType)game.PlayType).IsForGold && player.LoseWin < 0
+            && player.NewMoney <= DataManager.Instance.PlayerCommonData.brokeMoney);
         row.SetActive("Tag", player.Mul > 0);
         row.SetText("Tag/Text", $"×{player.Mul}");
         ShowCards(row.Find("Cards")!, CardOrder.InHand(player.MJ, wildCard: 0),

@@ -41,7 +41,8 @@ public static class Purse
     public static List<GameItemData?> Expect(IEnumerable<GameItemData?> rewards) =>
     [
         .. rewards.Select(thing => thing is { m_Type: not ItemType.DATA_JSON_TYPE_ROLE } && HasForGood(thing.m_Type, thing.m_Id)
-            ? ItemKit.TranslateItemData(Reward.GoldInstead(thing.m_Quality)) : thing),
+            ? ItemKit.TranslateItemData(Reward.GoldInstead(thing.m_Quality))
+            : thing),
     ];
 
     /// <summary>Whether the player can pay gold and jewels together, those included that stand in for missing gold.</summary>

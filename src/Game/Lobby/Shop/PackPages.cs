@@ -166,8 +166,10 @@ sealed class PackPages(SceneObject pages)
         card.ShowIfThere("LimitTime", end != null);
         if (end == null)
             return;
-        Countdown.Start(card, Tool.GetTimeStamp(end.Value), seconds => card.SetText("LimitTime/Time",
-            Tool.GetFont("剩餘時間：")
-            + (seconds > TimeSpan.SecondsPerDay ? Tool.TimeToString_Day(seconds) : Tool.TimeToString(seconds))), refresh);
+        Countdown.Start(card, Tool.GetTimeStamp(end.Value),
+            seconds => card.SetText("LimitTime/Time",
+                Tool.GetFont("剩餘時間：")
+                + (seconds > TimeSpan.SecondsPerDay ? Tool.TimeToString_Day(seconds) : Tool.TimeToString(seconds))),
+            refresh);
     }
 }

@@ -167,12 +167,16 @@ public sealed class ViewNiuDan : IL_UIBase
         yield return Wait.Seconds(items.Count == 1 ? TimeOfOne : isHurried ? TimeOfMore : TimeOfTen);
         (rolling, isHurried) = (null, false);
         if (items.Count == 1)
+        {
             PWTool.ShowAwards(items);
+        }
         else
+        {
             PWTool.ShowAwards(items, () =>
             {
                 isHurried = true;
                 OnClickStart(selectType, isMore: true);
             })?.Price = EggManager.PriceOf(selectType, isTen: true);
+        }
     }
 }

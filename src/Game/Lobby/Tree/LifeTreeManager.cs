@@ -66,5 +66,6 @@ public sealed class LifeTreeManager : ManagerBase<LifeTreeManager>
     /// however long ago that was.
     /// </summary>
     static IEnumerable<long> NextLeaves() => treeData is { LastRecoverTime: > 0 } tree && Row is { } row
-        ? [Math.Max(tree.LastRecoverTime + row.recoverTime * 1000L, ServerTimeManager.GetServerUnixTime())] : [];
+        ? [Math.Max(tree.LastRecoverTime + row.recoverTime * 1000L, ServerTimeManager.GetServerUnixTime())]
+        : [];
 }

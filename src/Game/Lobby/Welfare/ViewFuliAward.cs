@@ -43,7 +43,8 @@ public sealed class ViewFuliAward : WelfarePage
         SetText("Head/Title", "每週茶會");
         SetActive(SceneObject, "Head/Signs/Groups", true);
         SetText("Head/Signs/Groups/Title", DataManager.Instance.MissionTable[number].topic);
-        SetText("Head/Signs/Groups/Num", $"{group.Count(mission => mission.Mission.Status != MissionState.Unfinished)}"
+        SetText("Head/Signs/Groups/Num",
+            $"{group.Count(mission => mission.Mission.Status != MissionState.Unfinished)}"
             + $"<size=24><color=grey>/{group.Count()}</color></size>");
         ShowSteps(group.Select(mission => new Step(
             mission.Row.id, mission.Row.name, mission.Mission.NowNum, mission.Row.targetNum, mission.Row.rewardJson,

@@ -72,8 +72,8 @@ public abstract class WelfarePage : ActivityBase
         SetImage(SceneObject, "Head", $"acts/{tab.Picture}");
         SetText("Head/Title", tab.Title);
         // When all dishes are taken, none is waited for.
-        SetActive(SceneObject, "Head/Signs/Clock", name == "RewardOnLine"
-            && ActivityManager.m_MsgOnlineReward.State is DishState.Ready or DishState.Waiting);
+        SetActive(SceneObject, "Head/Signs/Clock",
+            name == "RewardOnLine" && ActivityManager.m_MsgOnlineReward.State is DishState.Ready or DishState.Waiting);
         SetActive(SceneObject, "Head/Signs/Groups", false);
         ShowLine("");
         ShowTime("");

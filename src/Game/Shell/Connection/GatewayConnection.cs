@@ -44,8 +44,10 @@ sealed class GatewayConnection
     {
         // The farewell goes out as far as it can at once; nobody waits for an answer.
         if (isOpen && socket.State == WebSocketState.Open)
+        {
             socket.CloseOutputAsync(WebSocketCloseStatus.Empty, null, CancellationToken.None)
                 .ContinueWith(static farewell => farewell.Exception, TaskScheduler.Default);
+        }
         closed.Cancel();
         socket.Dispose();
     }

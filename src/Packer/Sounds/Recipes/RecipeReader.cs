@@ -131,7 +131,8 @@ sealed partial class RecipeReader
             form.Add(open);
         var music = new Composer(name, settings, parts, faults).Write(form);
         var end = parts.Values.SelectMany(part => part.Notes).Select(note => note.End).DefaultIfEmpty().Max();
-        var length = settings.IsOn("loop") && form.Count > 0 ? music
+        var length = settings.IsOn("loop") && form.Count > 0
+            ? music
             : settings.Number("length", end + settings.Number("tail", 2.5)); // silence is cut off later
         return new(name, settings, parts.Values, length, IsMusic: form.Count > 0);
     }
