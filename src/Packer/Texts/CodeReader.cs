@@ -45,7 +45,7 @@ public sealed class CodeReader
         }
     }
 
-    /// <summary>Reads a text: begins at its first quote and ends at the last.</summary>
+    /// <summary>Reads a text, from its first quote to its last.</summary>
     void ReadText()
     {
         var begin = at;

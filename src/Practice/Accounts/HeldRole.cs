@@ -42,7 +42,7 @@ public sealed class HeldRole
         MsgClothing = { Clothes.Select(worn => new PlayerMessage.MsgClothing { Type = worn.Type, Id = worn.Id }) },
     };
 
-    /// <param name="Type">1 takes cards that are tools, 2 functions.</param>
+    /// <param name="Type">The <see cref="SkillCardType"/> that it takes.</param>
     public sealed record Slot(int Type, long Card);
 
     /// <param name="Id">A row of the clothing table.</param>

@@ -36,7 +36,7 @@ public sealed class Calendar
 
     /// <summary>Lists a kind of activities from now on, on its days.</summary>
     /// <param name="isListed">Asked each time; until the last gift is taken, say.</param>
-    /// <param name="earned">What players have earned where they have paid for it: the rest comes by letter when the run is over.</param>
+    /// <param name="earned">For kinds that are paid for: what a player has earned. The untaken rest comes by letter after the run.</param>
     public void Add(
         ActivityType kind, Func<Player, Run, bool>? isListed = null,
         Func<Player, Run, IEnumerable<(int Id, string Rewards)>>? earned = null)

@@ -30,7 +30,7 @@ public abstract class WorkLoop(PracticeOptions options, AccountStore accounts) :
     /// <summary>Does something in its turn; callable from any thread.</summary>
     public void Post(Action action) => work.Writer.TryWrite(action);
 
-    /// <summary>Does something in its turn, once the program around the server has opened its window. No request comes before.</summary>
+    /// <summary>Does something once the program around the server has opened its window, at the latest before the first request.</summary>
     public void PutOff(Action chore)
     {
         if (isAwake)

@@ -71,7 +71,7 @@ public sealed class DoubleClicks : EventFlow
         await player.ClickTwice(Follow, pause);
         await player.Until(() => FriendManager.GetFriendType(somebody) == RelationType.Followed, "the player follows somebody");
         await player.Wait(1);
-        Expect(FriendManager.GetFriendType(somebody) == RelationType.Followed, "the player goes on to follow them");
+        Expect(FriendManager.GetFriendType(somebody) == RelationType.Followed, "the player still follows them");
         await player.Click($"{Card}/Close");
     }
 

@@ -2,7 +2,7 @@ using Game;
 
 namespace Flows;
 
-/// <summary>The team ends while the player's line is lost. Back in the lobby they play alone again, in the mode from before.</summary>
+/// <summary>The team ends while the line is lost. Back in the lobby the player plays alone again, in the mode from before.</summary>
 public sealed class TeamAway : Team
 {
     public override async Task Play(Player player)

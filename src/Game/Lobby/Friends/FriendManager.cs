@@ -50,7 +50,7 @@ public sealed class FriendManager : ManagerBase<FriendManager>
     /// <summary>All relations in their order, followed and blacklisted ones alike.</summary>
     public static FriendMessage.MsgFriendEntry[] GetFriends() => [.. myFriend.Values];
 
-    /// <summary>1 for somebody whom the player follows, 2 for somebody on the black list, 0 for all others.</summary>
+    /// <summary>What somebody is to the player, a <see cref="RelationType"/>.</summary>
     public static int GetFriendType(string friendId) => GetFriendById(friendId)?.Type ?? RelationType.Stranger;
 
     public static FriendMessage.MsgFriendEntry? GetFriendById(string id) => myFriend.GetValueOrDefault(id);

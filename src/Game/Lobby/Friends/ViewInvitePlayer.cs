@@ -24,7 +24,7 @@ public sealed class ViewInvitePlayer : PopWindowBase
     Pending? searching;
     bool isLimit, isAsked;
 
-    /// <summary>For which mode the partner is sought: 0 from the lobby, 7 for the war of the associations.</summary>
+    /// <summary>For which mode the partner is sought: <see cref="Fight.PlayType.UnionWar"/>, or 0 from the lobby.</summary>
     public int PlayType { get; set; }
 
     public override bool NeedEffectBG => false;

@@ -7,7 +7,7 @@ public sealed class ViewRoleSkillChoose : SkillCardWindow
     int mCardType, mRoleId;
     long m_SelectId;
 
-    /// <param name="cardType">1 for tools, 2 for functions.</param>
+    /// <param name="cardType">A <see cref="Data.SkillCardType"/>.</param>
     public void Set(int cardType, int roleId)
     {
         (mCardType, mRoleId) = (cardType, roleId);

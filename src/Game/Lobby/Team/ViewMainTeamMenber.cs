@@ -230,7 +230,7 @@ public sealed class ViewMainTeamMenber : IL_UIBase
         _container.DrawPetNear(PetNear);
         if (SceneObject.Find<RawImage>("Partner/RoleImage") is { } picture)
             (picture.Texture, picture.Color) = (_container.CameraTexture, Color.White);
-        // The player's own figure has the check area on the screen itself.
+        // The "CheckArea" on the screen itself belongs to the player's own figure.
         var area = SceneObject.Find($"{Partner}/CheckArea")!;
         var turning = area.GetOrAddComponent<RotateModel>();
         (turning.uiControl, turning.gameModel) = (area.Transform, _container.Role);
