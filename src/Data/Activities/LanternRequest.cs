@@ -1,8 +1,11 @@
 namespace Game.Data;
 
-/// <summary>What a request about the road of a festival wants; any other asks how far the player is.</summary>
+/// <summary>What a request about the road of a festival wants.</summary>
 public static class LanternRequest
 {
+    /// <summary>Only asks how far the player is, as any other number does.</summary>
+    public const int Look = 1;
+
     /// <summary>Rewards that have been reached.</summary>
     public const int Take = 2;
 

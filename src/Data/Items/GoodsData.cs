@@ -3,6 +3,9 @@ namespace Game.Data;
 /// <summary>Something that is sold for money.</summary>
 public sealed class GoodsData
 {
+    /// <summary>The pack that ends each Monday, and begins anew.</summary>
+    public const int ChangingPack = 505;
+
     [Key] public int id;
     /// <summary>1: listed.</summary>
     public int isShow;

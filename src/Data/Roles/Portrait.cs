@@ -11,9 +11,9 @@ public sealed partial record Portrait(int Who, int Hair, string HairColor, strin
     /// <summary>The portrait of a figure with this shape; null if it wears no hair that players can have.</summary>
     public static Portrait? Of(int who, string shape, IEnumerable<int> clothes, IReadOnlyDictionary<int, RoleClothingData> wardrobe)
     {
-        const int Coat = 11, Shirt = 12;
+        const int PlaceOfCoat = 11, PlaceOfShirt = 12;
         var worn = clothes.Select(wardrobe.GetValueOrDefault).OfType<RoleClothingData>().ToArray();
-        var dress = Array.Find(worn, row => row.mountpoint == Coat) ?? Array.Find(worn, row => row.mountpoint == Shirt);
+        var dress = Array.Find(worn, row => row.mountpoint == PlaceOfCoat) ?? Array.Find(worn, row => row.mountpoint == PlaceOfShirt);
         return Array.Find(worn, row => row.type == ClothType.Hair) is { } hair
             ? new(who, hair.id, ColorOf("Hair", who == Gender.Woman ? "5A3628" : "3A2831"), ColorOf("Body", "FFECDD"), dress?.id ?? 0)
             : null;

@@ -2,7 +2,6 @@ using Game.Data;
 using Practice.Accounts;
 using Practice.Clocks;
 using Practice.Hall;
-using static Game.Data.RainRequest;
 
 namespace Practice.Activities;
 
@@ -22,20 +21,20 @@ sealed class RedPacketRain : IFeature
         this.hall = hall;
         rules = new(() => (
             Period.ReadAll(hall.Tables.Read<ActivityData>().Last().redBagTime),
-            [.. hall.Tables.Read<ActRedBagData>().Where(row => row.actTypeId == Instance)
+            [.. hall.Tables.Read<ActRedBagData>().Where(row => row.actTypeId == RainRequest.Instance)
                 .Select(row => new Step(int.Parse(row.condition), Reward.ReadAll(row.items)))
                 .OrderByDescending(step => step.Score)]));
         hall.Calendar.Add(ActivityType.RedPocket);
         hall.On<ActivityMessage.redBagInfoReq_10817>((session, request) =>
         {
             var answer = Describe(session.Player!);
-            if (request.ReqType == Report)
+            if (request.ReqType == RainRequest.Report)
                 Settle(session.Player!, request.Score, answer);
             session.Send(answer);
         });
     }
 
-    bool IsOpenTo(Player player) => hall.Calendar.Find(player, ActivityType.RedPocket, Instance) != null;
+    bool IsOpenTo(Player player) => hall.Calendar.Find(player, ActivityType.RedPocket, RainRequest.Instance) != null;
 
     ActivityMessage.redBagInfoResp_10817 Describe(Player player)
     {
@@ -43,7 +42,7 @@ sealed class RedPacketRain : IFeature
         var last = Last(now);
         return new()
         {
-            ActTypeId = Instance,
+            ActTypeId = RainRequest.Instance,
             Times = last.End > now && IsOpenTo(player) && CaughtPackets.In(player, last.Begin).Things == null ? 1 : 0,
             EndTime = last.End.ToUnixTimeMilliseconds(),
             NextTime = Around(now).First(rain => rain.Begin > now).Begin.ToUnixTimeMilliseconds(),
@@ -55,7 +54,7 @@ sealed class RedPacketRain : IFeature
     {
         var now = hall.Clock.GetUtcNow();
         var last = Last(now);
-        answer.ReqType = Report;
+        answer.ReqType = RainRequest.Report;
         if (now >= last.End + timeToReport || !IsOpenTo(player))
             return;
         var caught = CaughtPackets.In(player, last.Begin);

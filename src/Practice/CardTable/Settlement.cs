@@ -1,7 +1,7 @@
+using Game.Data;
 using Game.Fight;
 using Practice.Accounts;
 using Practice.ComputerPlayers;
-using static Game.Data.Share;
 
 namespace Practice.CardTable;
 
@@ -20,7 +20,7 @@ public static class Settlement
         var win = new Count(
             // What their skills have spared the losers was never there to be won.
             Plain: Math.Min(-losses.Sum(loss => loss.Plain), paid),
-            Amount: settings.LosersPaySkills ? paid : paid + Share(paid, skillsOfWinner),
+            Amount: settings.LosersPaySkills ? paid : paid + ShareOf(paid, skillsOfWinner),
             Score: -losses.Sum(loss => loss.Score),
             Multiplier: 0, HasWon: true);
         var counts = players.Zip(losses, (player, loss) => player.CardsLeft.IsEmpty ? win : loss).ToArray();
@@ -52,7 +52,7 @@ public static class Settlement
 
     /// <summary>The house's share of a win; losses cost nothing more.</summary>
     /// <param name="commission">In ten-thousandths.</param>
-    public static long FeeOf(long amount, int commission) => Share(Math.Max(0, amount), commission);
+    public static long FeeOf(long amount, int commission) => ShareOf(Math.Max(0, amount), commission);
 
     static int MultiplierOf(int cardsLeft) => cardsLeft switch { < 8 => 1, < 10 => 2, < Deal.CardsInHand => 3, _ => 4 };
 
@@ -69,8 +69,8 @@ public static class Settlement
             Stake.LifeOfMaster => player.Guest.Id == OldMaster.Id ? info.Money : 0,
             _ => long.MaxValue,
         };
-        var raised = owed + Share(owed, surcharge);
-        var spared = Share(raised, Math.Min(player.StrengthOf(SkillEffect.LessGoldLost), Whole));
+        var raised = owed + ShareOf(owed, surcharge);
+        var spared = ShareOf(raised, Math.Min(player.StrengthOf(SkillEffect.LessGoldLost), Share.Whole));
         return new(-Math.Min(owed, owned), -Math.Min(raised - spared, owned), -cards, multiplier > 1 ? multiplier : 0, HasWon: false);
     }
 
@@ -80,12 +80,12 @@ public static class Settlement
         var hasWon = count.HasWon;
         // The house pays for it, so it isn't part of what the others lose and win.
         if (settings.Stake == Stake.Gold && before.Effects.Contains(hasWon ? HeldEffects.MoreWon : HeldEffects.LessLost))
-            count = count with { Amount = count.Amount + Share(Math.Abs(count.Amount), ShareOfEffect) };
+            count = count with { Amount = count.Amount + ShareOf(Math.Abs(count.Amount), ShareOfEffect) };
 
         var info = before.Info.Clone();
         var leaves = hasWon && settings.Stake == Stake.Gold ? before.Leaves : 0;
         var won = count.Amount + leaves;
-        var tax = hasWon ? Share(won, TaxRateOf(before, settings)) : 0;
+        var tax = hasWon ? ShareOf(won, TaxRateOf(before, settings)) : 0;
         if (settings.Stake == Stake.Points)
             info.CompetitionIntegral += won - FeeOf(won, settings.Commission);
         else if (settings.Stake == Stake.LifeOfMaster)
@@ -127,16 +127,16 @@ public static class Settlement
             HasWon = hasWon,
         };
 
-        int Doubled(int effect) => before.Effects.Contains(effect) ? Whole : 0;
+        int Doubled(int effect) => before.Effects.Contains(effect) ? Share.Whole : 0;
     }
 
-    static long Share(long amount, long tenThousandths) => amount * tenThousandths / Whole;
+    static long ShareOf(long amount, long tenThousandths) => amount * tenThousandths / Share.Whole;
 
     /// <summary>Adds what skills bring to an amount, as far as it makes whole points with what was left over before.</summary>
     static (int Amount, long Remainder) AddSkills(int amount, int strength, long remainder)
     {
         var extra = amount * strength + remainder;
-        return strength > 0 ? (amount + (int)(extra / Whole), extra % Whole) : (amount, remainder);
+        return strength > 0 ? (amount + (int)(extra / Share.Whole), extra % Share.Whole) : (amount, remainder);
     }
 
     /// <summary>Levels begin at 1; beyond the last step the level stays.</summary>

@@ -8,8 +8,6 @@ namespace Practice.Dressing;
 /// <summary>Knows what regulars wish for. It follows from their number, and from what a player has given them.</summary>
 sealed class RegularsWishes(HallLoop hall)
 {
-    const int MostWishes = 3;
-
     /// <summary>So long a granted wish stands there; then there is something new.</summary>
     static readonly TimeSpan joy = TimeSpan.FromDays(7);
 
@@ -39,7 +37,7 @@ sealed class RegularsWishes(HallLoop hall)
         if (known.TryGetValue(regular.Id, out var wanted))
             return wanted;
         var nature = new Random(regular.Number + 3000);
-        return known[regular.Id] = (nature.Next(1, MostWishes + 1), [.. hall.Tables.Rows<RoleClothingData>().Values
+        return known[regular.Id] = (nature.Next(1, WishList.Places + 1), [.. hall.Tables.Rows<RoleClothingData>().Values
             .Where(row => row.CanBeGiven && row.Fits(regular.Guest.Info.CreateRoleId) && !Wears(regular, row))
             .OrderBy(_ => nature.Next())]);
     }

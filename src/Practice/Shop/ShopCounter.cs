@@ -11,8 +11,6 @@ sealed class ShopCounter : IFeature
     /// <summary>Else new accounts would feed old ones.</summary>
     public const int LeastLevelForPresents = 10;
 
-    const int ChangingPack = 505;
-
     public void Listen(HallLoop hall)
     {
         var limits = new GoodsLimits(hall);
@@ -36,7 +34,7 @@ sealed class ShopCounter : IFeature
         NameF = goods.nameF, Icon = goods.icon, MaxNumber = goods.MaxNumber, Index = goods.index,
         DailyBuyNum = goods.dailyBuyNum, StartTime = goods.startTime, FreeGift = goods.freeGift,
         Bg = goods.bg, Model = goods.model, ExItems = goods.exItems, ExItemNum = goods.exItemNum,
-        EndTime = goods.id == ChangingPack ? limits.NextMonday.DateTime.ToString("yyyy-MM-dd HH:mm:ss") : goods.endTime,
+        EndTime = goods.id == GoodsData.ChangingPack ? limits.NextMonday.DateTime.ToString("yyyy-MM-dd HH:mm:ss") : goods.endTime,
     };
 
     static void Order(HallLoop hall, GoodsLimits limits, Session session, ShopMessage.RechargePlaceAnOrderReq_3001 request)

@@ -44,12 +44,13 @@ public sealed record ActivityKind(ActivityType Type, string Page = "", string Fe
         },
         new(QiRiRenWu, "Act_SevenDayTask", "Act_FestivalDayTask")
         {
-            State = Of<qrrwResp_10811>(OnActQiRiTaskRefresh, id => new qrrwReq_10811 { ReqType = 1, ActTypeId = id }),
+            State = Of<qrrwResp_10811>(OnActQiRiTaskRefresh, id => new qrrwReq_10811 { ReqType = TaskRequest.Look, ActTypeId = id }),
             HasGift = ActivityGifts.HasTask,
         },
         new(ZhangJieHuoDong, "Act_ChapterTask")
         {
-            State = Of<ChapterQrrwResp_10814>(OnActZhangJieHuoDong, id => new ChapterQrrwReq_10814 { ReqType = 1, ActTypeId = id }),
+            State = Of<ChapterQrrwResp_10814>(
+                OnActZhangJieHuoDong, id => new ChapterQrrwReq_10814 { ReqType = TaskRequest.Look, ActTypeId = id }),
             IsOpen = ActivityGifts.HasChapter,
             HasGift = ActivityGifts.HasChapterTask,
         },
@@ -77,7 +78,8 @@ public sealed record ActivityKind(ActivityType Type, string Page = "", string Fe
         },
         new(GiveActItem, FestivalPage: "Act_GiveActItem")
         {
-            State = Of<giveActItemResp_10815>(OnActGiveItemRefresh, id => new giveActItemReq_10815 { ReqType = 1, ActTypeId = id })
+            State = Of<giveActItemResp_10815>(
+                OnActGiveItemRefresh, id => new giveActItemReq_10815 { ReqType = LanternRequest.Look, ActTypeId = id })
                 with { OnlyInLobby = true },
             HasGift = ActivityGifts.HasRoad,
         },

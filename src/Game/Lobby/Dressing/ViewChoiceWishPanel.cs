@@ -11,15 +11,15 @@ public sealed class ViewChoiceWishPanel : IL_UIBase
     int _targetPos, _selectClothId;
     Tab _curType;
 
-    /// <summary>The kinds of clothes, by the numbers that the table gives them.</summary>
+    /// <summary>The kinds of clothes that one can wish for.</summary>
     public enum Tab
     {
         All,
-        Shirt,
-        Coat,
-        Trouser,
-        Shoe,
-        Decoration,
+        Shirt = ClothType.Shirt,
+        Coat = ClothType.Coat,
+        Trouser = ClothType.Trouser,
+        Shoe = ClothType.Shoe,
+        Decoration = ClothType.Decoration,
     }
 
     static PlayerMessage.MsgPlayer Player => LocalPlayerData.player!;

@@ -1,3 +1,5 @@
+using Game.Data;
+
 namespace Game.Hall;
 
 /// <summary>Asks the server for the tea counter: what lies in the jar, and how large the jar is.</summary>
@@ -21,23 +23,23 @@ public sealed class DrinkShopManager : ManagerBase<DrinkShopManager>
     public static event Action<int>? Collected;
 
     /// <summary>The row of the present level; a level that the table lacks counts as the one before.</summary>
-    public static Data.GoldShopData? Row =>
+    public static GoldShopData? Row =>
         goldShopInfoResp_7019 is { } info ? Levels.LastOrDefault(row => row.level <= info.Level) ?? Levels.FirstOrDefault() : null;
 
     /// <summary>What the next level brings; nothing at the top.</summary>
-    public static Data.GoldShopData? NextRow => Levels.FirstOrDefault(row => row.level > Row?.level);
+    public static GoldShopData? NextRow => Levels.FirstOrDefault(row => row.level > Row?.level);
 
     public static int TopLevel => Levels.LastOrDefault()?.level ?? 0;
 
-    static IEnumerable<Data.GoldShopData> Levels => DataManager.Instance.goldShopTable.Values;
+    static IEnumerable<GoldShopData> Levels => DataManager.Instance.goldShopTable.Values;
 
     public static void GetGoldShopData()
     {
-        OnGoldShopInfoReq_7019(Data.TeaRequest.Look, useJwel: false);
+        OnGoldShopInfoReq_7019(TeaRequest.Look, useJwel: false);
         OnGoldShopReq_7018();
     }
 
-    /// <param name="type">A <see cref="Data.TeaRequest"/> about the jar itself.</param>
+    /// <param name="type">A <see cref="TeaRequest"/> about the jar itself.</param>
     /// <param name="useJwel">Whether jewels make up for missing gold.</param>
     /// <param name="buttons">Rest until the server has answered.</param>
     public static Pending OnGoldShopInfoReq_7019(int type, bool useJwel, params Button?[] buttons) =>
@@ -45,15 +47,15 @@ public sealed class DrinkShopManager : ManagerBase<DrinkShopManager>
             new EmployeeMessage.GoldShopInfoReq_7019 { Type = type, IsCostJewel = useJwel }, buttons);
 
     /// <summary>Asks what lies in the jar.</summary>
-    public static void OnGoldShopReq_7018() => Send(Data.TeaRequest.Look, _ => { });
+    public static void OnGoldShopReq_7018() => Send(TeaRequest.Look, _ => { });
 
     /// <summary>Takes the gold out of the jar. Its sum is asked for before: once the jar is empty, nobody tells what was in it.</summary>
     /// <param name="button">Rests until the gold is paid.</param>
-    public static void Collect(Button? button) => Send(Data.TeaRequest.Look, found =>
+    public static void Collect(Button? button) => Send(TeaRequest.Look, found =>
     {
         // A frame later: this answer has still to be kept, as what lies in the jar.
         if (found > 0)
-            HotMain.instance.After(0, () => Send(Data.TeaRequest.Act, _ => Collected?.Invoke(found), button));
+            HotMain.instance.After(0, () => Send(TeaRequest.Act, _ => Collected?.Invoke(found), button));
         else
             Collected?.Invoke(0);
     }, button);
@@ -75,13 +77,11 @@ public sealed class DrinkShopManager : ManagerBase<DrinkShopManager>
         });
     }
 
-    static IEnumerable<long> WhenFull()
-    {
-        return goldShopResp_7018 is { } jar && Row is { income: > 0 } row && jar.GoldNum < row.shopGoldMax
+    static IEnumerable<long> WhenFull() =>
+        goldShopResp_7018 is { } jar && Row is { income: > 0 } row && jar.GoldNum < row.shopGoldMax
             ? [ServerTimeManager.GetServerUnixTime()
                 + (row.shopGoldMax - jar.GoldNum + row.income - 1) / row.income * TimeSpan.MillisecondsPerMinute]
             : [];
-    }
 
     static void Send(int type, Action<int> answered, params Button?[] buttons)
     {
@@ -101,7 +101,7 @@ public sealed class DrinkShopManager : ManagerBase<DrinkShopManager>
 
     static void OnGoldShopResp(EmployeeMessage.GoldShopResp_7018 answer)
     {
-        goldShopResp_7018 = asked == Data.TeaRequest.Act ? new() : answer;
+        goldShopResp_7018 = asked == TeaRequest.Act ? new() : answer;
         Tell(DataEvent.OnGoldShop, goldShopResp_7018);
     }
 }

@@ -1,7 +1,6 @@
 using System.Collections;
 using System.Numerics;
 using Game.Data;
-using static Game.Data.RainRequest;
 
 namespace Game.Hall;
 
@@ -26,9 +25,10 @@ public sealed class ViewRedPocket : ActivityBase, IWindow
 
     static ActivityData Settings => DataManager.Instance.ActivityDataTable.Values.First();
 
-    ActivityMessage.redBagInfoResp_10817? State => ActivityManager.GetRedBagData(Instance);
+    ActivityMessage.redBagInfoResp_10817? State => ActivityManager.GetRedBagData(RainRequest.Instance);
 
-    public static void OpenPage() => ScreenManager.Instance.CreateMenu<ViewRedPocket>(UIPath.UI_RedPocket)?.ActTypeId = Instance;
+    public static void OpenPage() =>
+        ScreenManager.Instance.CreateMenu<ViewRedPocket>(UIPath.UI_RedPocket)?.ActTypeId = RainRequest.Instance;
 
     /// <summary>Nobody leaves while packets fall; a result is taken on the way out.</summary>
     public void OnBackKey()
@@ -70,7 +70,7 @@ public sealed class ViewRedPocket : ActivityBase, IWindow
         ShowSecondsLeft();
         Every(1, ShowWait, first: 0);
         if (State == null)
-            NetControl.Request(new ActivityMessage.redBagInfoReq_10817 { ActTypeId = Instance });
+            NetControl.Request(new ActivityMessage.redBagInfoReq_10817 { ActTypeId = RainRequest.Instance });
     }
 
     protected override void Redraw()
@@ -191,10 +191,15 @@ public sealed class ViewRedPocket : ActivityBase, IWindow
     void SendScore()
     {
         ActivityMessage.redBagInfoResp_10817? result = null;
-        var request = new ActivityMessage.redBagInfoReq_10817 { ReqType = Report, ActTypeId = Instance, Score = score };
+        var request = new ActivityMessage.redBagInfoReq_10817
+        {
+            ReqType = RainRequest.Report,
+            ActTypeId = RainRequest.Instance,
+            Score = score,
+        };
         Pending.Send<ActivityMessage.redBagInfoResp_10817>(request, reply =>
         {
-            if (reply.ReqType == Report)
+            if (reply.ReqType == RainRequest.Report)
                 result = reply;
             return result != null;
         }).EvenIfLate().Ended += end =>

@@ -1,3 +1,5 @@
+using Game.Data;
+
 namespace Game.Hall;
 
 /// <summary>The stories of which the player has taken the reward.</summary>
@@ -9,16 +11,16 @@ public sealed class RoleGroupManager : ManagerBase<RoleGroupManager>
     public static bool HasGift => recGiftResp1561 is { } taken && DataManager.Instance.RoleGroupTable.Values
         .Any(story => !taken.GotSigns.Contains(story.id) && RolesOf(story).All(RoleManager.IsRoleValid));
 
-    public static IReadOnlyList<int> RolesOf(Data.RoleGroupData story) => Data.NumberList.Read(story.groupRole);
+    public static IReadOnlyList<int> RolesOf(RoleGroupData story) => NumberList.Read(story.groupRole);
 
     public static void OnRoleCollGiftShowReq() =>
-        NetControl.Request(new PlayerMessage.GetRoleCollGiftReq_1561 { ReqType = Data.RewardRequest.Look });
+        NetControl.Request(new PlayerMessage.GetRoleCollGiftReq_1561 { ReqType = RewardRequest.Look });
 
     /// <summary>Takes a story's reward. An answer under way that doesn't know of it yet answers an older question.</summary>
-    public static void OnGetRoleGroupGiftReq(Data.RoleGroupData story, params Button?[] buttons)
+    public static void OnGetRoleGroupGiftReq(RoleGroupData story, params Button?[] buttons)
     {
         var claim = Pending.Send<PlayerMessage.GetRoleCollGiftResp_1561>(
-            new PlayerMessage.GetRoleCollGiftReq_1561 { Id = story.id, ReqType = Data.RewardRequest.Take },
+            new PlayerMessage.GetRoleCollGiftReq_1561 { Id = story.id, ReqType = RewardRequest.Take },
             answer => answer.GotSigns.Contains(story.id), buttons);
         claim.HoweverLate().Ended += end =>
         {

@@ -6,7 +6,7 @@ namespace Game.Hall;
 sealed class PackPages(SceneObject pages)
 {
     /// <summary>The packs on a golden ground, our own and those of other houses.</summary>
-    static readonly int[] dear = [505, 80, 102, 121];
+    static readonly int[] dear = [GoodsData.ChangingPack, 80, 102, 121];
 
     public void Show(MarketLableType tab)
     {

@@ -106,7 +106,7 @@ public sealed class ModelContainer : IDisposable
             TakeCards();
         m_Body!.Enabled = false;
         pet.Forget();
-        RoleAnim!.Play((id == 1 ? "m_" : "f_") + (sit ? "Card_Sit_Standby_01" : "Stand_Standby_01")).Begin();
+        RoleAnim!.Play((id == Gender.Man ? "m_" : "f_") + (sit ? "Card_Sit_Standby_01" : "Stand_Standby_01")).Begin();
     }
 
     void Build()

@@ -7,11 +7,9 @@ namespace Packer.Figures.Motion;
 /// <summary>Plays a score on a puppet and writes down what its joints do.</summary>
 public sealed class ClipMaker(Mannequin mannequin)
 {
-    const float FramesPerSecond = 30;
-
     public AnimationClip Make(string name, Score score)
     {
-        int frames = (int)MathF.Ceiling(score.Length * FramesPerSecond);
+        int frames = (int)MathF.Ceiling(score.Length * Time.FramesPerSecond);
         float[] times = [.. Enumerable.Range(0, frames + 1).Select(i => score.Length * i / frames)];
         var puppet = new Puppet(mannequin);
         var played = times.Select(time =>

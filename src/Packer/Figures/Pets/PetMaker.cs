@@ -8,7 +8,7 @@ public sealed class PetMaker
 {
     public const string Idle = "Standby", Greeting = "Show";
 
-    const float IdleLength = 8, GreetingLength = 1.6f, FramesPerSecond = 30, Blink = .016f;
+    const float IdleLength = 8, GreetingLength = 1.6f, Blink = .016f;
 
     readonly Creature creature;
     readonly Pet pet;
@@ -67,7 +67,7 @@ public sealed class PetMaker
 
     AnimationClip Make(string name, float length, Func<float, Gait> at)
     {
-        int frames = (int)(length * FramesPerSecond);
+        int frames = (int)(length * Time.FramesPerSecond);
         float[] times = [.. Enumerable.Range(0, frames + 1).Select(i => length * i / frames)];
         var played = times.Select(time => at(time / length)).ToArray();
         var tracks = new List<ClipTrack>();
