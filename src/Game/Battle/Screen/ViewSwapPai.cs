@@ -105,8 +105,8 @@ public sealed class ViewSwapPai : PopWindowBase
     void ShowReceiver()
     {
         var table = FightManager.Instance.localPlayerInfo!;
-        if (table.OtherMsgPlayerInfo
-            .FirstOrDefault(player => player.Weizhi == (table.MyMsgPlayerInfo.Weizhi + 1) % Deal.Seats) is not { } next)
+        var nextSeat = (table.MyMsgPlayerInfo.Weizhi + 1) % Deal.Seats;
+        if (table.OtherMsgPlayerInfo.FirstOrDefault(player => player.Weizhi == nextSeat) is not { } next)
             return;
         PlayerKit.SetSeatHead(SceneObject.Find("Panel/Next")!, next.Ioc, next.MsgRoleInfo?.Id ?? 0, next.UseHeadBoxId);
         SetPlainText("Panel/NextName", next.PlayerName);
