@@ -2,6 +2,7 @@ using Game.Data;
 using Google.Protobuf;
 using Practice.Accounts;
 using Practice.Activities;
+using static Game.Data.Texts;
 
 namespace Practice.Tests;
 
@@ -89,7 +90,7 @@ public sealed class ActivityTests() : HouseVisit(friday)
         });
         foreach (var task in (int[])[611, 612, 613, 614, 615])
             Assert.True(await client.Gets(Take(TaskRequest.TakeTask, task)));
-        Assert.Equal((502, 502),
+        Assert.Equal((NotReached, NotReached),
             (await client.Refusal(Take(TaskRequest.TakeGift, SixTasks)), await client.Refusal(Take(TaskRequest.TakeTask, OfSecondDay))));
         Assert.True(await client.Gets(Take(TaskRequest.TakeTask, 616)));
         Assert.True(await client.Gets(Take(TaskRequest.TakeGift, SixTasks)));
@@ -105,7 +106,7 @@ public sealed class ActivityTests() : HouseVisit(friday)
         var last = 0;
         for (var chapter = 1; chapter <= 5; chapter++)
         {
-            Assert.Equal(502, await client.Refusal(Ask(3, 0)));
+            Assert.Equal(NotReached, await client.Refusal(Ask(3, 0)));
             var tasks = await Do(player =>
             {
                 var own = server.Hall.Tables.Read<ActQrrwTaskData>().Where(task => task.actType == 8 && task.actCon == chapter).ToArray();
@@ -132,18 +133,18 @@ public sealed class ActivityTests() : HouseVisit(friday)
     public async Task Packs_are_for_sale_while_their_activity_runs()
     {
         const int Dish = 13, AllDishes = 16;
-        Assert.Equal((0, 503, 504), (await Buy(711), await Buy(711), await Buy(716)));
+        Assert.Equal((0, SoldOut, NotForSale), (await Buy(711), await Buy(711), await Buy(716)));
         var dish = (await client.Ask<ShopMessage.BuyLimitedTimeDiscountGiftsResp_3004>(
             new ShopMessage.BuyLimitedTimeDiscountGiftsReq_3004 { GiftsId = Dish })).Order;
         Assert.Equal(0, await Do(_ => server.Hall.Orders.Pay(dish, server.Hall.Orders.Find(dish)!.Product)));
-        Assert.Equal(503, await client.Refusal(new ShopMessage.BuyLimitedTimeDiscountGiftsReq_3004 { GiftsId = AllDishes }));
+        Assert.Equal(SoldOut, await client.Refusal(new ShopMessage.BuyLimitedTimeDiscountGiftsReq_3004 { GiftsId = AllDishes }));
         var fund = new ActivityMessage.czjjInfoReq_10809 { ReqType = 1, ActTypeId = 1, TId = 1 };
         await Do(player => player.Record.Lv = 5);
-        Assert.Equal(502, await client.Refusal(fund));
+        Assert.Equal(NotReached, await client.Refusal(fund));
         Assert.Equal(0, await Buy(712));
         Assert.Equal([1], (await client.Ask<ActivityMessage.czjjInfoResp_10809>(fund)).GotIds);
         clock.Now = friday.AddDays(7);
-        Assert.Equal((504, 0, 503), (await Buy(813), await Buy(716), await Buy(716)));
+        Assert.Equal((NotForSale, 0, SoldOut), (await Buy(813), await Buy(716), await Buy(716)));
         var packs = await client.Ask<ActivityMessage.lglbInfoResp_10823>(new ActivityMessage.lglbInfoReq_10823 { ActTypeId = 1 });
         Assert.Equal([716], packs.GotIds);
         Assert.DoesNotContain((await client.Ask<ActivityMessage.actResp_10000>(new ActivityMessage.actReq_10000())).ActData,
@@ -155,7 +156,7 @@ public sealed class ActivityTests() : HouseVisit(friday)
     [Fact]
     public async Task A_telephone_number_is_thanked_for_once_and_not_kept()
     {
-        Assert.Equal(502, await client.Refusal(Leave("4000-0000")));
+        Assert.Equal(NotReached, await client.Refusal(Leave("4000-0000")));
         Assert.Equal(1, (await client.Ask<ActivityMessage.GetBindInfoResp_10821>(Leave("+852-5000-0000"))).IsGot);
         var jewels = await Do(player => player.Record.Jewel);
         Assert.Equal(1, (await client.Ask<ActivityMessage.GetBindInfoResp_10821>(Leave("5000-0001"))).IsGot);
@@ -179,7 +180,7 @@ public sealed class ActivityTests() : HouseVisit(friday)
         account = $"{deed} {id}";
         await Restart();
         await Note(before);
-        Assert.Equal(502, await client.Refusal(claim));
+        Assert.Equal(NotReached, await client.Refusal(claim));
         if (isNextDay)
         {
             clock.Now += TimeSpan.FromDays(1);
@@ -196,7 +197,7 @@ public sealed class ActivityTests() : HouseVisit(friday)
         Assert.Equal(richer, await Purse());
         clock.Now = DateTimeOffset.Parse(nextRun + "T20:00:00Z");
         await Restart();
-        Assert.Equal(502, await client.Refusal(claim));
+        Assert.Equal(NotReached, await client.Refusal(claim));
 
         async Task<T> Claim()
         {

@@ -4,6 +4,7 @@ using Google.Protobuf;
 using Practice.Associations;
 using Practice.Hall;
 using Practice.Social;
+using static Game.Data.Texts;
 
 namespace Practice.Tests;
 
@@ -95,49 +96,51 @@ public sealed class AssociationTests : IAsyncLifetime
         while (await Do(hall => Own(hall).Record.MsgAssociation?.AssociationId != id))
             await Task.Delay(20);
         Assert.Equal(11, await Do(hall => hall.Associations.Find(id)!.Members.Count));
-        Assert.Equal(705, await client.Refusal(new AssociationMessage.AssociationUpgradeReq_6014()));
+        Assert.Equal(NoRight, await client.Refusal(new AssociationMessage.AssociationUpgradeReq_6014()));
         await client.Ask<AssociationMessage.QuitAssociationResp_6008>(new AssociationMessage.QuitAssociationReq_6008());
-        Assert.Equal(707, await client.Refusal(new AssociationMessage.ApplyAssociationReq_6002 { AssociationId = id }));
+        Assert.Equal(JustLeft, await client.Refusal(new AssociationMessage.ApplyAssociationReq_6002 { AssociationId = id }));
     }
 
     [Fact]
     public async Task A_refusal_names_its_reason_and_changes_nothing()
     {
         var others = await Do(hall => hall.Associations.All.Select(association => association.Id).ToArray());
-        await Refuses(206, new AssociationMessage.CreateAssociationReq_6001 { Name = " ", LabelId = 1, IconId = 1 });
-        await Refuses(206, new AssociationMessage.CreateAssociationReq_6001 { Name = "九個字的名字太長了嗎", LabelId = 1, IconId = 1 });
+        await Refuses(TextNotAllowed, new AssociationMessage.CreateAssociationReq_6001 { Name = " ", LabelId = 1, IconId = 1 });
+        await Refuses(TextNotAllowed, new AssociationMessage.CreateAssociationReq_6001 { Name = "九個字的名字太長了嗎", LabelId = 1, IconId = 1 });
         foreach (var name in new[] { "\u200B", "……", "\u202E會茶", "龍井會\u200B", "龍井\u3164會" })
-            await Refuses(206, new AssociationMessage.CreateAssociationReq_6001 { Name = name, LabelId = 1, IconId = 1 });
+            await Refuses(TextNotAllowed, new AssociationMessage.CreateAssociationReq_6001 { Name = name, LabelId = 1, IconId = 1 });
         foreach (var name in new[] { "龍井會", " 龍井會\u3000", "龍井\u200A會" })
-            await Refuses(701, new AssociationMessage.CreateAssociationReq_6001 { Name = name, LabelId = 1, IconId = 1 });
-        await Refuses(511, new AssociationMessage.CreateAssociationReq_6001 { Name = "茶會", LabelId = 1, IconId = 99 });
-        await Refuses(704, new AssociationMessage.AssociationDonateReq_6013 { Type = GiftOfGold });
-        await Refuses(704, new ShopMessage.BuyShopCommodityReq_3003 { ShopCommodityId = 901 });
-        await Refuses(704, new ChatMessage.SendChatReq_4101 { ChannelType = TalkChannel.Association, Content = "有人嗎？" }, level: 20);
-        await Refuses(706, new AssociationMessage.ApplyAssociationReq_6002 { AssociationId = others[1] });
+            await Refuses(AssociationNameTaken, new AssociationMessage.CreateAssociationReq_6001 { Name = name, LabelId = 1, IconId = 1 });
+        await Refuses(NotUsable, new AssociationMessage.CreateAssociationReq_6001 { Name = "茶會", LabelId = 1, IconId = 99 });
+        await Refuses(NoAssociation, new AssociationMessage.AssociationDonateReq_6013 { Type = GiftOfGold });
+        await Refuses(NoAssociation, new ShopMessage.BuyShopCommodityReq_3003 { ShopCommodityId = 901 });
+        await Refuses(NoAssociation,
+            new ChatMessage.SendChatReq_4101 { ChannelType = TalkChannel.Association, Content = "有人嗎？" }, level: 20);
+        await Refuses(NotAsRequired, new AssociationMessage.ApplyAssociationReq_6002 { AssociationId = others[1] });
         await Do(hall => Fill(hall, hall.Associations.Find(others[0])!));
-        await Refuses(702, new AssociationMessage.ApplyAssociationReq_6002 { AssociationId = others[0] });
+        await Refuses(AssociationFull, new AssociationMessage.ApplyAssociationReq_6002 { AssociationId = others[0] });
 
         await Found();
         // Within a second regulars hear of the new association.
         while (await Do(hall => hall.Associations.Of(Own(hall).Id)!.NextVisit == 0))
             await Task.Delay(20);
-        await Refuses(703, new AssociationMessage.CreateAssociationReq_6001 { Name = "另一個", LabelId = 1, IconId = 1 });
-        await Refuses(703, new AssociationMessage.ApplyAssociationReq_6002 { AssociationId = others[0] });
-        await Refuses(705, new AssociationMessage.QuitAssociationReq_6008());
-        await Refuses(207, new AssociationMessage.ChangeAssociationInfoReq_6003 { LabelId = 1, IconId = 1, Notice = new('茶', 61) });
-        await Refuses(206, new AssociationMessage.ChangeAssociationInfoReq_6003 { LabelId = 1, IconId = 1, Content = "一\t二" });
-        await Refuses(511, new AssociationMessage.ChangeAssociationApplyLevelLimitReq_6011 { ApplyLevelLimit = 7 });
-        await Refuses(511,
+        await Refuses(InAssociation, new AssociationMessage.CreateAssociationReq_6001 { Name = "另一個", LabelId = 1, IconId = 1 });
+        await Refuses(InAssociation, new AssociationMessage.ApplyAssociationReq_6002 { AssociationId = others[0] });
+        await Refuses(NoRight, new AssociationMessage.QuitAssociationReq_6008());
+        await Refuses(TextTooLong, new AssociationMessage.ChangeAssociationInfoReq_6003 { LabelId = 1, IconId = 1, Notice = new('茶', 61) });
+        await Refuses(TextNotAllowed, new AssociationMessage.ChangeAssociationInfoReq_6003 { LabelId = 1, IconId = 1, Content = "一\t二" });
+        await Refuses(NotUsable, new AssociationMessage.ChangeAssociationApplyLevelLimitReq_6011 { ApplyLevelLimit = 7 });
+        await Refuses(NotUsable,
             new AssociationMessage.ChangeAssociationApplyLevelLimitReq_6011 { ApplyLevelLimit = 5, ApplyTrophyNumLimit = 100 });
-        await Refuses(511, new AssociationMessage.ChangeAssociationTaxRateReq_6012 { TaxRate = 99 });
-        await Refuses(708, new AssociationMessage.AssociationUpgradeReq_6014());
-        await Refuses(708, new AssociationMessage.AssociationUpgradeBuildingReq_6015 { BuildingId = 1 });
-        await Refuses(510, new AssociationMessage.AssociationUpgradeBuildingReq_6015 { BuildingId = 9 });
-        await Refuses(304, new AssociationMessage.AssociationDonateReq_6013 { Type = 3 }, jewels: 199);
-        await Refuses(304, new AssociationMessage.ChangeAssociationInfoReq_6003 { LabelId = 1, IconId = 2 }, jewels: 49);
+        await Refuses(NotUsable, new AssociationMessage.ChangeAssociationTaxRateReq_6012 { TaxRate = 99 });
+        await Refuses(TooFewFunds, new AssociationMessage.AssociationUpgradeReq_6014());
+        await Refuses(TooFewFunds, new AssociationMessage.AssociationUpgradeBuildingReq_6015 { BuildingId = 1 });
+        await Refuses(TopLevel, new AssociationMessage.AssociationUpgradeBuildingReq_6015 { BuildingId = 9 });
+        await Refuses(TooFewJewels, new AssociationMessage.AssociationDonateReq_6013 { Type = 3 }, jewels: 199);
+        await Refuses(TooFewJewels, new AssociationMessage.ChangeAssociationInfoReq_6003 { LabelId = 1, IconId = 2 }, jewels: 49);
         await Do(hall => Fill(hall, hall.Associations.Of(Own(hall).Id)!));
-        await Refuses(702, new AssociationMessage.OperateAssociationApplyReq_6007 { Type = ApplicantAnswer.Accept, PlayerId = "one more" });
+        await Refuses(AssociationFull,
+            new AssociationMessage.OperateAssociationApplyReq_6007 { Type = ApplicantAnswer.Accept, PlayerId = "one more" });
 
         async Task Refuses(int reason, IMessage request, int level = 1, int jewels = 1000)
         {
@@ -168,14 +171,14 @@ public sealed class AssociationTests : IAsyncLifetime
         var before = await Do(hall => Own(hall).Record.Clone());
         for (var time = 1; time <= 3; time++)
             Assert.Equal((time, time), await GiftsAfterAnother());
-        Assert.Equal(709, await client.Refusal(new AssociationMessage.AssociationDonateReq_6013 { Type = GiftOfGold }));
+        Assert.Equal(GivenEnough, await client.Refusal(new AssociationMessage.AssociationDonateReq_6013 { Type = GiftOfGold }));
         await client.Ask<AssociationMessage.AssociationReceiveFreeGiftResp_6017>(
             new AssociationMessage.AssociationReceiveFreeGiftReq_6017());
-        Assert.Equal(501, await client.Refusal(new AssociationMessage.AssociationReceiveFreeGiftReq_6017()));
+        Assert.Equal(AlreadyTaken, await client.Refusal(new AssociationMessage.AssociationReceiveFreeGiftReq_6017()));
 
-        Assert.Equal(502, await client.Refusal(Claim(TenGiftsOfAll)));
+        Assert.Equal(NotReached, await client.Refusal(Claim(TenGiftsOfAll)));
         await client.Ask<MissionMessage.CommitAssociationMissionResp_5011>(Claim(OwnGift));
-        Assert.Equal(501, await client.Refusal(Claim(OwnGift)));
+        Assert.Equal(AlreadyTaken, await client.Refusal(Claim(OwnGift)));
 
         var (record, association, given) = await Do(hall =>
         {
@@ -217,12 +220,12 @@ public sealed class AssociationTests : IAsyncLifetime
         });
         var level = new AssociationMessage.AssociationUpgradeReq_6014();
         var building = new AssociationMessage.AssociationUpgradeBuildingReq_6015 { BuildingId = 1 };
-        Assert.Equal(708, await client.Refusal(building));
+        Assert.Equal(TooFewFunds, await client.Refusal(building));
         var higher = await client.Ask<AssociationMessage.AssociationUpgradeResp_6014>(level);
         Assert.Equal((2, 95_000), (higher.Level, higher.Funds));
         var better = await client.Ask<AssociationMessage.AssociationUpgradeBuildingResp_6015>(building);
         Assert.Equal((2, 83_000), (better.Level, better.Funds));
-        Assert.Equal((708, 708), (await client.Refusal(building), await client.Refusal(level)));
+        Assert.Equal((TooFewFunds, TooFewFunds), (await client.Refusal(building), await client.Refusal(level)));
         // What the buildings do for members at the card table.
         Assert.Equal([5102, 5201, 5301, 5401], await Do(hall => hall.Associations.BadgeOf(Own(hall).Id)!.Skills.Select(skill => skill.Id)));
     }
@@ -240,16 +243,16 @@ public sealed class AssociationTests : IAsyncLifetime
     // Post of the player and of the other one; what the player does; the other one's post after it, 0 for nobody's. Below 0: refused.
     [InlineData(1, 5, 1, 4)]
     [InlineData(1, 4, 2, 5)]
-    [InlineData(1, 5, 2, -705)]
+    [InlineData(1, 5, 2, -NoRight)]
     [InlineData(1, 2, 1, 1)]
     [InlineData(1, 5, 0, 0)]
-    [InlineData(1, 5, 7, -705)]
+    [InlineData(1, 5, 7, -NoRight)]
     [InlineData(2, 3, 1, 2)]
-    [InlineData(2, 2, 2, -705)]
+    [InlineData(2, 2, 2, -NoRight)]
     [InlineData(3, 4, 1, 3)]
-    [InlineData(3, 2, 0, -705)]
-    [InlineData(4, 5, 0, -705)]
-    [InlineData(5, 5, 1, -705)]
+    [InlineData(3, 2, 0, -NoRight)]
+    [InlineData(4, 5, 0, -NoRight)]
+    [InlineData(5, 5, 1, -NoRight)]
     public async Task Posts_are_given_by_rank(int own, int other, int type, int result)
     {
         await Found();
@@ -332,9 +335,9 @@ public sealed class AssociationTests : IAsyncLifetime
             Own(hall).Record.Name = "阿明";
             return hall.Teams.Form(Own(hall).Id, partnerId);
         });
-        Assert.Equal(402, await client.Refusal(war));
+        Assert.Equal(ModeClosed, await client.Refusal(war));
         clock.Now = start.AddHours(11.5);
-        Assert.Equal(413, await client.Refusal(war));
+        Assert.Equal(PartnerElsewhere, await client.Refusal(war));
         await Do(hall =>
         {
             hall.Associations.Admit(hall.Associations.Of(Own(hall).Id)!, partnerId);
@@ -342,7 +345,7 @@ public sealed class AssociationTests : IAsyncLifetime
         });
         await partner.Ask<PlayerMessage.CreatePrivateRoomResp_1018>(new PlayerMessage.CreatePrivateRoomReq_1018());
         await partner.Ask<GameEngineMessage.EngineIntoGameResp_100002>(new GameEngineMessage.EngineIntoGameReq_100002());
-        Assert.Equal(412, await client.Refusal(war));
+        Assert.Equal(PartnerAtTable, await client.Refusal(war));
         await partner.Ask<GameEngineMessage.PlayerExitGameResp_100003>(new GameEngineMessage.PlayerExitGameReq_100003());
         await client.Ask<PlayerMessage.StartMatchingResp_1002>(war);
         Assert.Equal(war.PlayType, (await partner.Next<PlayerMessage.notifyPlayerStartResp_1595>()).PlayType);

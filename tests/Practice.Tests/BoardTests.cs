@@ -3,6 +3,7 @@ using Practice.Accounts;
 using Practice.Contests;
 using Practice.Hall;
 using Practice.Social;
+using static Game.Data.Texts;
 
 namespace Practice.Tests;
 
@@ -91,7 +92,7 @@ public sealed class BoardTests : IAsyncLifetime
         {
             id = (await client.LogIn("阿明")).Id;
             await Do(hall => hall.Accounts.Find(id)!.Record.Money = 600_000);
-            Assert.Equal((2, 2, 303),
+            Assert.Equal((NotPossible, NotPossible, TooLittleGold),
                 (await client.Refusal(Gift(4999)), await client.Refusal(Gift(3_000_000_000)), await client.Refusal(Gift(600_001))));
             Assert.Equal(5000, (await client.Ask<PlayerMessage.DonateMoneyResp_1512>(Gift(5000))).DonateMoney);
             Assert.Equal(505_000, (await client.Ask<PlayerMessage.DonateMoneyResp_1512>(Gift(500_000))).DonateMoney);

@@ -3,6 +3,7 @@ using Practice.Accounts;
 using Practice.Contests;
 using Practice.Hall;
 using Practice.Social;
+using static Game.Data.Texts;
 
 namespace Practice.Tests;
 
@@ -85,7 +86,7 @@ public sealed class BossTests : IAsyncLifetime
                 hall.Master.TakeTry(player);
             player.Record.Jewel = 1000;
         });
-        Assert.Equal(409, await client.Refusal(Challenge()));
+        Assert.Equal(NoTriesLeft, await client.Refusal(Challenge()));
         var prices = new List<long>();
         for (var bought = 1; bought <= 5; bought++)
         {
@@ -95,7 +96,7 @@ public sealed class BossTests : IAsyncLifetime
             prices.Add(jewels - await Do((_, player) => player.Record.Jewel));
         }
         Assert.Equal([20, 40, 60, 80, 100], prices);
-        Assert.Equal(414, await client.Refusal(new PlayerMessage.BossGameBuyTimesReq_1516()));
+        Assert.Equal(NoTriesForSale, await client.Refusal(new PlayerMessage.BossGameBuyTimesReq_1516()));
         await Do((hall, player) =>
         {
             for (var game = 0; game < 5; game++)
@@ -127,7 +128,8 @@ public sealed class BossTests : IAsyncLifetime
         await Do((hall, player) => Hit(hall, player, hall.Master.Life));
         await clock.Pass(TimeSpan.FromSeconds(1), server.Hall);
         Assert.Equal((1, 1, 0), (await Letters(LastHand), await Letters(FirstPlace), await Letters(OtherPlace)));
-        Assert.Equal((402, 402), (await client.Refusal(Challenge()), await client.Refusal(new PlayerMessage.BossGameBuyTimesReq_1516())));
+        Assert.Equal((ModeClosed, ModeClosed),
+            (await client.Refusal(Challenge()), await client.Refusal(new PlayerMessage.BossGameBuyTimesReq_1516())));
 
         // A late blow counts nothing, but still brings its box.
         var damage = await Do((hall, _) => Boards.Find(hall.Boards.Read(BoardType.Boss), id).Entry.Value);

@@ -1,5 +1,6 @@
 using Game.Data;
 using Practice.Accounts;
+using static Game.Data.Texts;
 
 namespace Practice.Tests;
 
@@ -147,9 +148,9 @@ public sealed class CompanionTests : IAsyncLifetime
     public async Task A_story_is_rewarded_once_all_of_it_are_here()
     {
         var reward = new PlayerMessage.GetRoleCollGiftReq_1561 { ReqType = 1, Id = 1 };
-        Assert.Equal(502, await client.Refusal(reward));
+        Assert.Equal(NotReached, await client.Refusal(reward));
         await Do(player => server.Hall.Ledger.Give(player, Reward.Role(12)));
-        Assert.Equal((true, 501), (await client.Gets(reward), await client.Refusal(reward)));
+        Assert.Equal((true, AlreadyTaken), (await client.Gets(reward), await client.Refusal(reward)));
     }
 
     [Fact]

@@ -2,6 +2,7 @@ using Game.Data;
 using Google.Protobuf;
 using Practice.Accounts;
 using Practice.Social;
+using static Game.Data.Texts;
 
 namespace Practice.Tests;
 
@@ -68,31 +69,35 @@ public sealed class DressingTests : IAsyncLifetime
         var before = await Everything();
         foreach (var (request, refusal) in new (IMessage, int)[]
         {
-            (Buy(FreeShirt), 504), (Buy(Spring), 504), (Buy(Skirt), 504), (Buy(Later), 504), (Buy(7), 504), (Buy(Shirt), 508),
-            (Buy(Trousers), 304), (Buy(Vest), 303), (Buy(Trousers, withJewels: true), 304),
+            (Buy(FreeShirt), NotForSale), (Buy(Spring), NotForSale), (Buy(Skirt), NotForSale), (Buy(Later), NotForSale),
+            (Buy(7), NotForSale), (Buy(Shirt), OwnedAlready), (Buy(Trousers), TooFewJewels),
+            (Buy(Vest), TooLittleGold), (Buy(Trousers, withJewels: true), TooFewJewels),
 
-            (Dress(1, Vest), 509), (Dress(1, Shirt, FreeShirt), 509), (Dress(1, Skirt), 509), (Dress(2, Shirt), 509), (Dress(1, 7), 509),
-            (Look(2, "{}", 11), 509), (Look(1, "{}", 11), 509), (Look(1, "{}", 0), 509), (Look(1, "", 1), 206),
-            (Look(1, """{"a":[]}""", 1), 206), (Look(1, """{"Neck_Size":"NaN"}""", 1), 206), (Look(1, """{"Neck_Size":1e99}""", 1), 206),
-            (Look(1, """{"Color_Eye":""}""", 1), 206), (Look(1, """{"Neck_Size":"\ud800"}""", 1), 206),
+            (Dress(1, Vest), NotOwned), (Dress(1, Shirt, FreeShirt), NotOwned), (Dress(1, Skirt), NotOwned),
+            (Dress(2, Shirt), NotOwned), (Dress(1, 7), NotOwned),
+            (Look(2, "{}", 11), NotOwned), (Look(1, "{}", 11), NotOwned), (Look(1, "{}", 0), NotOwned),
+            (Look(1, "", 1), TextNotAllowed), (Look(1, """{"a":[]}""", 1), TextNotAllowed),
+            (Look(1, """{"Neck_Size":"NaN"}""", 1), TextNotAllowed), (Look(1, """{"Neck_Size":1e99}""", 1), TextNotAllowed),
+            (Look(1, """{"Color_Eye":""}""", 1), TextNotAllowed), (Look(1, """{"Neck_Size":"\ud800"}""", 1), TextNotAllowed),
 
-            (Furnish(103), 509), (Furnish(101, 102), 509), (Furnish(101, 101), 509),
-            (Place("[]"), 206), (Place("{"), 206), (Place("{\"a\":{}" + new string(' ', 4000) + "}"), 206),
+            (Furnish(103), NotOwned), (Furnish(101, 102), NotOwned), (Furnish(101, 101), NotOwned),
+            (Place("[]"), TextNotAllowed), (Place("{"), TextNotAllowed), (Place("{\"a\":{}" + new string(' ', 4000) + "}"), TextNotAllowed),
 
-            (Give(other.Id), 504), (Give(other.Id, Gown), 504), (Give(other.Id, FreeShirt), 504), (Give(other.Id, Vest, Vest), 504),
-            (Give("G00000000", Shirt), 608), (Give(player.Id, Vest), 605), (Give(woman, Shirt), 607),
-            (Give(other.Id, Shirt, Vest), 303), (Give(other.Id, Trousers), 304),
+            (Give(other.Id), NotForSale), (Give(other.Id, Gown), NotForSale), (Give(other.Id, FreeShirt), NotForSale),
+            (Give(other.Id, Vest, Vest), NotForSale), (Give("G00000000", Shirt), NoSuchPlayer),
+            (Give(player.Id, Vest), Yourself), (Give(woman, Shirt), DoesNotFit),
+            (Give(other.Id, Shirt, Vest), TooLittleGold), (Give(other.Id, Trousers), TooFewJewels),
 
-            (Wish(0, Trousers), 504), (Wish(4, Trousers), 504),
-            (Wish(2, Gown), 504), (Wish(2, Skirt), 504), (Wish(2, Vest), 504), (Wish(2, Shirt), 508),
+            (Wish(0, Trousers), NotForSale), (Wish(4, Trousers), NotForSale),
+            (Wish(2, Gown), NotForSale), (Wish(2, Skirt), NotForSale), (Wish(2, Vest), NotForSale), (Wish(2, Shirt), OwnedAlready),
         })
             Assert.Equal((request, refusal), (request, await client.Refusal(request)));
         Assert.Equal(before, await Everything());
 
         await client.Ask<PlayerMessage.SendRoleClothingResp_1117>(Give(other.Id, Shirt));
-        Assert.Equal(609, await client.Refusal(Give(other.Id, Shirt)));
+        Assert.Equal(OwnedByThem, await client.Refusal(Give(other.Id, Shirt)));
         await Do(() => Record(player).Lv = 9);
-        Assert.Equal(311, await client.Refusal(Give(other.Id, Vest)));
+        Assert.Equal(LevelTooLowForPresents, await client.Refusal(Give(other.Id, Vest)));
     }
 
     [Fact]
@@ -103,7 +108,7 @@ public sealed class DressingTests : IAsyncLifetime
         await client.Ask<PlayerMessage.UseRoleClothingResp_1113>(Dress(1, Vest, FreeShirt));
         for (var times = 0; times < 2; times++)
             await client.Ask<PlayerMessage.ModifyRoleModelDataResp_1114>(Look(1, """{"Neck_Size":"0.5"}""", 3));
-        Assert.Equal(305, await client.Refusal(Look(1, """{"Neck_Size":"0.6"}""", 3)));
+        Assert.Equal(ItemMissing, await client.Refusal(Look(1, """{"Neck_Size":"0.6"}""", 3)));
         await client.Ask<PlayerMessage.UseFurnitureResp_1518>(Furnish(102));
         await client.Ask<PlayerMessage.UpdateFurnitureResp_1552>(Place("""{"102":{"pos_x":1}}"""));
         await client.Ask<PlayerMessage.WishInfoResp_1118>(Wish(2, Shirt));
@@ -128,7 +133,7 @@ public sealed class DressingTests : IAsyncLifetime
         await friend.Ask<PlayerMessage.WishInfoResp_1118>(Wish(2, Shirt));
         await Do(() => (Record(player).Lv, Record(player).Money) = (10, 5000));
         await client.Send(Give(other.Id, Vest));
-        Assert.Equal(609, await client.Refusal(Give(other.Id, Vest)));
+        Assert.Equal(OwnedByThem, await client.Refusal(Give(other.Id, Vest)));
         Assert.Equal(1, await Ask(() => server.Hall.Deeds.Count(server.Hall.Accounts.Find(player.Id)!, Deed.Gifts)));
         await Stop();
         await Start();
@@ -146,7 +151,7 @@ public sealed class DressingTests : IAsyncLifetime
         await Do(() => Record(player).Money = Record(player).Jewel = 100_000);
         await client.Ask<PlayerMessage.SendRoleClothingResp_1117>(Give(regular, wish.ClothingId));
         Assert.Equal((wish.ClothingId, player.Id), ((await WishesOf(regular))[0].ClothingId, (await WishesOf(regular))[0].PlayerId));
-        Assert.Equal(609, await client.Refusal(Give(regular, wish.ClothingId)));
+        Assert.Equal(OwnedByThem, await client.Refusal(Give(regular, wish.ClothingId)));
         clock.Now += TimeSpan.FromDays(8);
         Assert.DoesNotContain(await WishesOf(regular), next => next.ClothingId == wish.ClothingId);
     }

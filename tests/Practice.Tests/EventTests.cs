@@ -4,6 +4,7 @@ using Google.Protobuf;
 using Practice.Accounts;
 using Practice.Social;
 using static Game.Data.Gender;
+using static Game.Data.Texts;
 
 namespace Practice.Tests;
 
@@ -50,12 +51,12 @@ public sealed class EventTests() : HouseVisit(monday)
     [Fact]
     public async Task The_road_of_the_season_gives_each_level_once_and_sends_the_rest_at_its_end()
     {
-        Assert.Equal(502, await client.Refusal(Claim(102)));
+        Assert.Equal(NotReached, await client.Refusal(Claim(102)));
         await Do(player => server.Hall.SeasonRoad.Add(player, 450));
         Assert.Equal([101], (await client.Ask<PlayerMessage.GetQsjqInfoResp_1521>(Claim(101))).GotList);
-        Assert.Equal(501, await client.Refusal(Claim(101)));
+        Assert.Equal(AlreadyTaken, await client.Refusal(Claim(101)));
         Assert.Equal(0, await Buy(SeasonCard));
-        Assert.Equal(503, await client.Refusal(new ShopMessage.RechargePlaceAnOrderReq_3001 { GoodsId = SeasonCard }));
+        Assert.Equal(SoldOut, await client.Refusal(new ShopMessage.RechargePlaceAnOrderReq_3001 { GoodsId = SeasonCard }));
         await Restart();
         var state = await client.Ask<PlayerMessage.GetQsjqInfoResp_1521>(Claim(101));
         Assert.Equal((1250, [101], [101], new DateOnly(2027, 2, 28)),
@@ -250,21 +251,21 @@ public sealed class EventTests() : HouseVisit(monday)
     [Fact]
     public async Task A_card_pays_once_a_day_until_its_last_midnight_and_a_new_one_begins_there()
     {
-        Assert.Equal(502, await client.Refusal(Receive()));
+        Assert.Equal(NotReached, await client.Refusal(Receive()));
         Assert.Equal(0, await Buy(MonthCard));
         Assert.Equal(monday.Date.AddDays(30),
             Time((await client.Ask<ActivityMessage.ReceiveDailyGiftRewardResp_10804>(Receive())).MsgDailyGift.EndTime).Date);
-        Assert.Equal(501, await client.Refusal(Receive()));
+        Assert.Equal(AlreadyTaken, await client.Refusal(Receive()));
         clock.Now = new(monday.Date.AddDays(29).AddHours(23), default);
         await Restart();
         await client.Ask<ActivityMessage.ReceiveDailyGiftRewardResp_10804>(Receive());
         Assert.Equal(0, await Buy(MonthCard));
-        Assert.Equal(501, await client.Refusal(Receive()));
+        Assert.Equal(AlreadyTaken, await client.Refusal(Receive()));
         clock.Now = clock.Now.AddHours(1);
         Assert.Equal(monday.Date.AddDays(60),
             Time((await client.Ask<ActivityMessage.ReceiveDailyGiftRewardResp_10804>(Receive())).MsgDailyGift.EndTime).Date);
         clock.Now = new(monday.Date.AddDays(60), default);
-        Assert.Equal(502, await client.Refusal(Receive()));
+        Assert.Equal(NotReached, await client.Refusal(Receive()));
 
         static ActivityMessage.ReceiveDailyGiftRewardReq_10804 Receive() => new() { Type = 1 };
     }
@@ -283,26 +284,26 @@ public sealed class EventTests() : HouseVisit(monday)
             return player.Record.Money = 0;
         });
         Assert.Equal((true, true), (await client.Gets(draw), await client.Gets(call)));
-        Assert.Equal((503, 303, 305, 310),
+        Assert.Equal((SoldOut, TooLittleGold, ItemMissing, LevelTooLow),
             (await client.Refusal(draw), await client.Refusal(call), await client.Refusal(voice), await client.Refusal(match)));
         Assert.Equal(0, await Buy(Membership));
         // Now only gold is missing for the match.
-        Assert.Equal((true, true, true, 401),
+        Assert.Equal((true, true, true, TooPoorForTable),
             (await client.Gets(draw), await client.Gets(call), await client.Gets(voice), await client.Refusal(match)));
     }
 
     [Fact]
     public async Task Lanterns_lead_along_the_road_and_what_was_paid_is_never_lost()
     {
-        Assert.Equal(305, await client.Refusal(Road(4)));
+        Assert.Equal(ItemMissing, await client.Refusal(Road(4)));
         await Do(player => server.Hall.Ledger.Give(player, Reward.Item(Lantern, 100), Reward.Jewels(1000), Reward.Role(14)));
         for (var lantern = 0; lantern < 5; lantern++)
             await Ask(Road(4));
-        Assert.Equal((502, 502), (await client.Refusal(Road(2, 104)), await client.Refusal(Road(2, 101, 201))));
+        Assert.Equal((NotReached, NotReached), (await client.Refusal(Road(2, 104)), await client.Refusal(Road(2, 101, 201))));
         Assert.Equal([101, 102], (await Ask(Road(2, 101, 102))).Id);
-        Assert.Equal(501, await client.Refusal(Road(2, 102, 103)));
+        Assert.Equal(AlreadyTaken, await client.Refusal(Road(2, 102, 103)));
         Assert.Equal(2, (await Ask(Row(2))).BuyTypeId);
-        Assert.Equal(508, await client.Refusal(Row(2)));
+        Assert.Equal(OwnedAlready, await client.Refusal(Row(2)));
         Assert.Equal(0, await Buy(ThirdRow));
         var state = await Ask(Road(1));
         Assert.Equal((3, 0, [2, 3], 0, 0), (state.CurLv, state.CurGiveNum, state.BuyTypes, state.Id.Count, state.GiveNum));
@@ -310,16 +311,16 @@ public sealed class EventTests() : HouseVisit(monday)
             state.ConfigAwardData.Single(reward => reward.Id == 212).Items.Select(item => (item.Type, item.Id, (int)item.Num)).Single());
         for (var lantern = 5; lantern < 77; lantern++)
             await Ask(Road(4));
-        Assert.Equal(510, await client.Refusal(Road(4)));
+        Assert.Equal(TopLevel, await client.Refusal(Road(4)));
         Assert.Equal(23, await Do(player => (int)player.State<HeldItems>().CountOf(Lantern)));
 
         clock.Now = new(2027, 1, 29, 0, 0, 0, TimeSpan.Zero);
-        Assert.Equal(512, await client.Refusal(Road(2, 112)));
+        Assert.Equal(ActivityOver, await client.Refusal(Road(2, 112)));
         await Restart();
         Assert.StartsWith("1602: ", await Letters());
         Assert.Contains("5,20x1", await Letters());
         Assert.DoesNotContain("5,14x1", await Letters());
-        Assert.Equal(504, await client.Refusal(new ShopMessage.RechargePlaceAnOrderReq_3001 { GoodsId = ThirdRow }));
+        Assert.Equal(NotForSale, await client.Refusal(new ShopMessage.RechargePlaceAnOrderReq_3001 { GoodsId = ThirdRow }));
 
         Task<ActivityMessage.giveActItemResp_10815> Ask(IMessage request) => client.Ask<ActivityMessage.giveActItemResp_10815>(request);
 
@@ -333,11 +334,11 @@ public sealed class EventTests() : HouseVisit(monday)
     public async Task The_vote_takes_free_votes_first_and_its_prizes_come_in_one_letter()
     {
         const string Companion = "C00000012";
-        Assert.Equal(512, await client.Refusal(For(Companion)));
+        Assert.Equal(ActivityOver, await client.Refusal(For(Companion)));
         Assert.Equal(monday.AddHours(5), Time((await Ask(State())).StartTime));
         clock.Now = monday.AddDays(1);
         var own = await Do(player => player.Id);
-        Assert.Equal((608, 608), (await client.Refusal(For("C00000099")), await client.Refusal(For(own))));
+        Assert.Equal((NoSuchPlayer, NoSuchPlayer), (await client.Refusal(For("C00000099")), await client.Refusal(For(own))));
         Assert.DoesNotContain(own, (await Ask(State())).GirlRank.Select(entry => entry.PlayerId));
         await Do(player => player.Record.Lv = 10);
         Assert.Equal((own, 0), (await Ask(State())).GirlRank.Last() is var last ? (last.PlayerId, last.Ext1) : default);
@@ -348,7 +349,7 @@ public sealed class EventTests() : HouseVisit(monday)
             var answer = await Ask(For(Companion));
             Assert.Equal((free, before + free), (answer.UseFreeTimes, VotesOf(answer, Companion)));
         }
-        Assert.Equal(305, await client.Refusal(For(Companion)));
+        Assert.Equal(ItemMissing, await client.Refusal(For(Companion)));
         await Do(player => server.Hall.Ledger.Give(player, Reward.Item(Tart, 90)));
         for (var tart = 0; tart < 90; tart++)
             await Ask(For(own));
@@ -369,7 +370,7 @@ public sealed class EventTests() : HouseVisit(monday)
         var boards = await Ask(State());
         Assert.Equal((monday.AddDays(7).AddHours(5), own), (Time(boards.StartTime), boards.GirlRank[0].PlayerId));
         Assert.InRange(boards.GirlRank.Skip(1).Concat(boards.BoyRank).Sum(entry => entry.Ext1), 650, 850);
-        Assert.Equal(512, await client.Refusal(For(own)));
+        Assert.Equal(ActivityOver, await client.Refusal(For(own)));
         clock.Now = monday.AddDays(8);
         await Restart();
         Assert.Equal("1503: 2,2x60 20,6x1 4,10406x2 4,10405x2 1,1x5000 4,10401x2", await Letters());

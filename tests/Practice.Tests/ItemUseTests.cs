@@ -1,6 +1,7 @@
 using Game.Data;
 using Practice.Accounts;
 using static Game.Data.Gender;
+using static Game.Data.Texts;
 
 namespace Practice.Tests;
 
@@ -61,14 +62,15 @@ public sealed class ItemUseTests : IAsyncLifetime
     {
         foreach (var (things, refusal) in new[]
         {
-            ($"{Parcel}x3", 305), ($"{Parcel}x0", 305), ($"{Parcel}x-1", 305), ("77x1", 305), ($"{Ticket}x1", 511), ($"{Capsule}x1", 511),
-            ($"{Key}x1", 310), ($"{LateKey}x1", 502), ($"{Parcel}x1 {Sack}x1", 511),
+            ($"{Parcel}x3", ItemMissing), ($"{Parcel}x0", ItemMissing), ($"{Parcel}x-1", ItemMissing), ("77x1", ItemMissing),
+            ($"{Ticket}x1", NotUsable), ($"{Capsule}x1", NotUsable), ($"{Key}x1", LevelTooLow), ($"{LateKey}x1", NotReached),
+            ($"{Parcel}x1 {Sack}x1", NotUsable),
         })
         {
             Assert.Equal((things, refusal), (things, await client.RefusalAtOnce(Use(things))));
         }
-        Assert.Equal(511, await client.RefusalAtOnce(Choose(Capsule, 1, thing: 4)));
-        Assert.Equal(511, await client.RefusalAtOnce(Choose(Parcel, 1, thing: 1)));
+        Assert.Equal(NotUsable, await client.RefusalAtOnce(Choose(Capsule, 1, thing: 4)));
+        Assert.Equal(NotUsable, await client.RefusalAtOnce(Choose(Parcel, 1, thing: 1)));
     }
 
     [Fact]
@@ -78,7 +80,7 @@ public sealed class ItemUseTests : IAsyncLifetime
         await client.Send(Use($"{Parcel}x2"));
         var answer = await client.Next<ItemMessage.UseItemResp_4402>();
         Assert.Equal([(1, 200), (19, 10)], answer.AddItemData.Select(thing => (thing.ItemId, thing.ItemNum)));
-        Assert.Equal(305, (await client.Receive<ClientMessage.ErrorResp_2>()).Info.Id);
+        Assert.Equal(ItemMissing, (await client.Receive<ClientMessage.ErrorResp_2>()).Info.Id);
 
         var chosen = await client.Ask<ItemMessage.UseChoiseItemResp_4404>(Choose(Capsule, 2, thing: 19));
         Assert.Equal((19, 10), (chosen.AddItemData.ItemId, chosen.AddItemData.ItemNum));
@@ -90,7 +92,7 @@ public sealed class ItemUseTests : IAsyncLifetime
     {
         var invitation = new ItemMessage.UseChoiseItemReq_4404 { MsgItemData = new() { ItemId = Invitation, ItemNum = 1 }, ItemId = 11 };
         await Record(_ => server.Hall.Ledger.Give(server.Hall.Accounts.Find(id)!, Reward.Role(11)));
-        Assert.Equal((508, 1), (await client.Refusal(invitation), await Record(_ => Held(Invitation))));
+        Assert.Equal((OwnedAlready, 1), (await client.Refusal(invitation), await Record(_ => Held(Invitation))));
         await Record(_ => server.Hall.Ledger.Give(server.Hall.Accounts.Find(id)!, Reward.Role(12)));
         Assert.Equal(1200, (await client.Ask<ItemMessage.UseChoiseItemResp_4404>(invitation)).AddItemData.ItemNum);
     }
@@ -118,7 +120,7 @@ public sealed class ItemUseTests : IAsyncLifetime
     {
         await client.Ask<ItemMessage.UseItemResp_4402>(Use($"{Book}x9"));
         Assert.Equal((2, 50, 2), await Record(record => (record.Lv, record.Exp, Held(Book))));
-        Assert.Equal(510, await client.RefusalAtOnce(Use($"{Book}x1")));
+        Assert.Equal(TopLevel, await client.RefusalAtOnce(Use($"{Book}x1")));
     }
 
     [Fact]

@@ -2,6 +2,7 @@ using Game.Data;
 using Practice.Accounts;
 using Practice.Hall;
 using static Game.Data.Gender;
+using static Game.Data.Texts;
 
 namespace Practice.Tests;
 
@@ -91,8 +92,8 @@ public sealed class LedgerTests : IAsyncLifetime
 
         foreach (var (price, withJewels, refusal) in new[]
         {
-            ("1,1,500 2,2,20 4,10301,2", false, 305), ("1,1,1001", false, 303), ("2,2,51", false, 304),
-            ("1,1,6001", true, 304), ("19,19,1", false, 306), ("5,12,1", false, 306),
+            ("1,1,500 2,2,20 4,10301,2", false, ItemMissing), ("1,1,1001", false, TooLittleGold), ("2,2,51", false, TooFewJewels),
+            ("1,1,6001", true, TooFewJewels), ("19,19,1", false, TooLittleOfThat), ("5,12,1", false, TooLittleOfThat),
         })
         {
             Assert.False(await Do(session => server.Hall.Ledger.Pay(session, Read(price), withJewels)));
@@ -112,7 +113,7 @@ public sealed class LedgerTests : IAsyncLifetime
             server.Hall.Talk.LayPacket("p", server.Hall.People.Describe(session.Player!), 1101, [Reward.Gold(400)]);
             server.Hall.Ledger.Give(session.Player!, Reward.Gold(10), Reward.Item(1));
         }));
-        Assert.Equal(3, await client.RefusalAtOnce(new ItemMessage.SellItemReq_4403()));
+        Assert.Equal(Busy, await client.RefusalAtOnce(new ItemMessage.SellItemReq_4403()));
         Assert.Equal((1000, 50, 0), await Purse());
         Assert.False(await Do(_ => server.Hall.Talk.HasPacket("p")));
         await Stop();

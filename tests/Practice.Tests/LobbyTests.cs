@@ -1,5 +1,6 @@
 using Game.Data;
 using Practice.Accounts;
+using static Game.Data.Texts;
 
 namespace Practice.Tests;
 
@@ -43,11 +44,11 @@ public sealed class LobbyTests : IAsyncLifetime
         Assert.Equal(([102], new() { Money = 2599 }), (update.Type, update.MsgPlayer));
         Assert.Equal(600, (await client.Next<PlayerMessage.GetReliefMoneyResp_1022>()).ReliefMoney);
 
-        Assert.Equal(302, await client.Refusal(request));
+        Assert.Equal(NotPoorEnough, await client.Refusal(request));
         await Lose(1000);
         Assert.True(await client.Gets(request));
         await Lose(2000);
-        Assert.Equal(301, await client.Refusal(request));
+        Assert.Equal(NoReliefLeft, await client.Refusal(request));
         clock.Now += TimeSpan.FromMinutes(20);
         Assert.True(await client.Gets(request));
 
@@ -67,8 +68,8 @@ public sealed class LobbyTests : IAsyncLifetime
         await client.Receive<PlayerMessage.UseRoleResp_1005>();
         await client.Send(new PlayerMessage.UpdatePlayerIocReq_1007 { Ioc = "12" });
         Assert.Equal("12", (await client.Receive<PlayerMessage.UpdatePlayerIocResp_1007>()).Ioc);
-        Assert.Equal(509, await client.RefusalAtOnce(new PlayerMessage.UseRoleReq_1005 { RoleId = 13 }));
-        Assert.Equal(509, await client.RefusalAtOnce(new PlayerMessage.UpdatePlayerIocReq_1007 { Ioc = "13" }));
+        Assert.Equal(NotOwned, await client.RefusalAtOnce(new PlayerMessage.UseRoleReq_1005 { RoleId = 13 }));
+        Assert.Equal(NotOwned, await client.RefusalAtOnce(new PlayerMessage.UpdatePlayerIocReq_1007 { Ioc = "13" }));
 
         clock.Now += TimeSpan.FromMinutes(1);
         await client.Send(new PlayerMessage.GetNowUseRoleReq_1103());
@@ -78,11 +79,11 @@ public sealed class LobbyTests : IAsyncLifetime
     [Fact]
     public async Task The_first_new_name_is_free_and_each_later_one_costs_a_card()
     {
-        Assert.Equal(203, await client.RefusalAtOnce(Name("<b>王</b>")));
-        Assert.Equal(203, await client.RefusalAtOnce(Name("七個字太長的名字")));
+        Assert.Equal(NameNotAllowed, await client.RefusalAtOnce(Name("<b>王</b>")));
+        Assert.Equal(NameNotAllowed, await client.RefusalAtOnce(Name("七個字太長的名字")));
         await client.Send(Name("灣仔小茶"));
         Assert.Equal("灣仔小茶", (await client.Receive<PlayerMessage.UpdatePlayerNameResp_1006>()).Name);
-        Assert.Equal(305, await client.RefusalAtOnce(Name("小茶")));
+        Assert.Equal(ItemMissing, await client.RefusalAtOnce(Name("小茶")));
         await Change(known => known.State<HeldItems>()[10007] = new(1, 0));
         await client.Send(Name("小茶"));
         Assert.Equal(0, (await client.Receive<ItemMessage.ItemDataUpdateResp_4500>()).MsgItemData.Single().ItemNum);

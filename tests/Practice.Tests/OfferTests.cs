@@ -2,6 +2,7 @@ using Game.Data;
 using Practice.Accounts;
 using Practice.Social;
 using static Game.Data.Gender;
+using static Game.Data.Texts;
 
 namespace Practice.Tests;
 
@@ -79,11 +80,11 @@ public sealed class OfferTests : IAsyncLifetime
     public async Task Newcomers_find_one_offer_on_their_first_day_and_the_others_from_the_second_on()
     {
         Assert.Empty(await Listed());
-        Assert.Equal(504, await client.Refusal(new ShopMessage.BuyLimitedTimeDiscountGiftsReq_3004 { GiftsId = Parcel }));
-        Assert.Equal(504, await client.Refusal(new ShopMessage.RechargePlaceAnOrderReq_3001 { GoodsId = 714 }));
-        Assert.Equal(504, await client.Refusal(new ShopMessage.RechargePlaceAnOrderReq_3001 { GoodsId = 713 }));
+        Assert.Equal(NotForSale, await client.Refusal(new ShopMessage.BuyLimitedTimeDiscountGiftsReq_3004 { GiftsId = Parcel }));
+        Assert.Equal(NotForSale, await client.Refusal(new ShopMessage.RechargePlaceAnOrderReq_3001 { GoodsId = 714 }));
+        Assert.Equal(NotForSale, await client.Refusal(new ShopMessage.RechargePlaceAnOrderReq_3001 { GoodsId = 713 }));
         Assert.Equal(200, await Pay(await Order(715), "her"));
-        Assert.Equal(503, await client.Refusal(new ShopMessage.RechargePlaceAnOrderReq_3001 { GoodsId = 715 }));
+        Assert.Equal(SoldOut, await client.Refusal(new ShopMessage.RechargePlaceAnOrderReq_3001 { GoodsId = 715 }));
 
         clock.Now += TimeSpan.FromHours(4);
         Assert.Equal([Parcel, Free, Dear], await Listed());
@@ -103,7 +104,7 @@ public sealed class OfferTests : IAsyncLifetime
     {
         clock.Now += TimeSpan.FromDays(1);
         Assert.Equal("", await OrderPack(Free));
-        Assert.Equal(503, await client.Refusal(new ShopMessage.BuyLimitedTimeDiscountGiftsReq_3004 { GiftsId = Free }));
+        Assert.Equal(SoldOut, await client.Refusal(new ShopMessage.BuyLimitedTimeDiscountGiftsReq_3004 { GiftsId = Free }));
         var first = await OrderPack(Dear);
         var second = await OrderPack(Dear);
         var goods = await Order(2);
@@ -112,7 +113,7 @@ public sealed class OfferTests : IAsyncLifetime
         Assert.Equal((2, Dear), await Delivery());
         Assert.Equal((1, 2), await Delivery());
         Assert.Equal(200, await Pay(await OrderPack(Dear), "dear"));
-        Assert.Equal(503, await client.Refusal(new ShopMessage.BuyLimitedTimeDiscountGiftsReq_3004 { GiftsId = Dear }));
+        Assert.Equal(SoldOut, await client.Refusal(new ShopMessage.BuyLimitedTimeDiscountGiftsReq_3004 { GiftsId = Dear }));
         await Do(player => Assert.Equal((3 + 90 + 10 + 90, true), (player.Record.Jewel, player.State<Shop.FirstPurchases>().HasPaid)));
 
         async Task<(int, int)> Delivery()
@@ -125,10 +126,10 @@ public sealed class OfferTests : IAsyncLifetime
     [Fact]
     public async Task A_membership_lasts_thirty_days_of_the_calendar_with_one_award_on_each()
     {
-        Assert.Equal(502, await client.Refusal(new PlayerMessage.GetVipInfoReq_1571 { ReqType = 1 }));
+        Assert.Equal(NotReached, await client.Refusal(new PlayerMessage.GetVipInfoReq_1571 { ReqType = 1 }));
         var (first, second) = (await Order(701), await Order(701));
         Assert.Equal((200, 402), (await Pay(first, "vip"), await Pay(second, "vip")));
-        Assert.Equal(508, await client.Refusal(new ShopMessage.RechargePlaceAnOrderReq_3001 { GoodsId = 701 }));
+        Assert.Equal(OwnedAlready, await client.Refusal(new ShopMessage.RechargePlaceAnOrderReq_3001 { GoodsId = 701 }));
         clock.Now = new(evening.Date.AddDays(1), default);
         Assert.Equal(200, await Pay(await Order(702), "special"));
 
@@ -141,12 +142,12 @@ public sealed class OfferTests : IAsyncLifetime
             Assert.Equal(special, (await client.Ask<PlayerMessage.GetSpVipInfoResp_1572>(new PlayerMessage.GetSpVipInfoReq_1572())).CurDay);
             if (day == 0)
             {
-                Assert.Equal(502, await client.Refusal(new PlayerMessage.GetVipInfoReq_1571 { ReqType = 1 }));
+                Assert.Equal(NotReached, await client.Refusal(new PlayerMessage.GetVipInfoReq_1571 { ReqType = 1 }));
                 continue;
             }
             var card = await client.Ask<PlayerMessage.GetVipInfoResp_1571>(new PlayerMessage.GetVipInfoReq_1571 { ReqType = 1 });
             Assert.Equal(1, card.IsGot);
-            Assert.Equal(501, await client.Refusal(new PlayerMessage.GetVipInfoReq_1571 { ReqType = 1 }));
+            Assert.Equal(AlreadyTaken, await client.Refusal(new PlayerMessage.GetVipInfoReq_1571 { ReqType = 1 }));
         }
         await Do(player =>
             Assert.Equal((302, 2), (player.Record.Jewel, player.State<MailBox>().Letters.Count(letter => letter.Row == 1007))));
@@ -157,10 +158,10 @@ public sealed class OfferTests : IAsyncLifetime
     public async Task The_three_days_bring_each_day_once_and_keep_what_was_left()
     {
         clock.Now += TimeSpan.FromDays(1);
-        Assert.Equal(502, await Refused(1));
+        Assert.Equal(NotReached, await Refused(1));
         Assert.Equal(200, await Pay(await Order(713), "days"));
         Assert.Equal((1, "1"), await Take(1));
-        Assert.Equal((501, 502), (await Refused(1), await Refused(2)));
+        Assert.Equal((AlreadyTaken, NotReached), (await Refused(1), await Refused(2)));
         clock.Now += TimeSpan.FromDays(3);
         Assert.Equal((3, "1,2"), await Take(2));
         Assert.Equal((3, "1,2,3"), await Take(3));

@@ -1,5 +1,6 @@
 using Game.Data;
 using Google.Protobuf;
+using static Game.Data.Texts;
 
 namespace Practice.Tests;
 
@@ -65,7 +66,7 @@ public sealed class ProfileTests : IAsyncLifetime
     {
         await Change(record => record.TotalTrophyNum = 25);
         await client.Send(new PlayerMessage.DrawPlayerGloryReq_1012 { GloryNum = 20 });
-        Assert.Equal(501, await client.Refusal(new PlayerMessage.DrawPlayerGloryReq_1012 { GloryNum = 20 }));
+        Assert.Equal(AlreadyTaken, await client.Refusal(new PlayerMessage.DrawPlayerGloryReq_1012 { GloryNum = 20 }));
         // Trophies can be lost again, what they were worth can't.
         await Change(record => record.TotalTrophyNum = 0);
         await client.Ask<PlayerMessage.DrawPlayerGloryResp_1012>(new PlayerMessage.DrawPlayerGloryReq_1012 { GloryNum = 10 });
@@ -73,7 +74,7 @@ public sealed class ProfileTests : IAsyncLifetime
         Assert.Equal((25, [20, 10]), (road.MaxGloryNum, road.GloryNum));
 
         await client.Send(new PlayerMessage.ExchangeGameKeyReq_1031 { KeyNo = " ginkgo 1224" });
-        Assert.Equal(507, await client.Refusal(new PlayerMessage.ExchangeGameKeyReq_1031 { KeyNo = "GINKGO1224" }));
+        Assert.Equal(CodeUsed, await client.Refusal(new PlayerMessage.ExchangeGameKeyReq_1031 { KeyNo = "GINKGO1224" }));
         await Change(record => Assert.Equal((1000 + 700 + 30 + 5000, 60), (record.Money, record.Jewel)));
     }
 
@@ -83,24 +84,25 @@ public sealed class ProfileTests : IAsyncLifetime
         var before = player.Clone();
         foreach (var (request, refusal) in new (IMessage, int)[]
         {
-            (new PlayerMessage.DrawPlayerGloryReq_1012 { GloryNum = 20 }, 502),
-            (new PlayerMessage.DrawPlayerGloryReq_1012 { GloryNum = 0 }, 502),
-            (new PlayerMessage.ExchangeGameKeyReq_1031 { KeyNo = "GINKGO1225" }, 506),
-            (new PlayerMessage.UpdatePlayerHeadBoxReq_1200 { HeadBoxId = 18 }, 509),
-            (new PlayerMessage.UpdatePlayerNameReq_1006 { Name = "花布娟" }, 202),
-            (new PlayerMessage.ComplaintPlayerReq_1020 { ComplaintPlayerId = "G00000000" }, 608),
-            (new PlayerMessage.ComplaintPlayerReq_1020 { ComplaintPlayerId = player.Id }, 605),
-            (new PlayerMessage.ComplaintPlayerReq_1020 { ComplaintPlayerId = regular.Id, Reason = new('長', 201) }, 207),
-            (new PlayerMessage.FeedbackReq_1051 { Content = new('長', 101) }, 207),
+            (new PlayerMessage.DrawPlayerGloryReq_1012 { GloryNum = 20 }, NotReached),
+            (new PlayerMessage.DrawPlayerGloryReq_1012 { GloryNum = 0 }, NotReached),
+            (new PlayerMessage.ExchangeGameKeyReq_1031 { KeyNo = "GINKGO1225" }, CodeUnknown),
+            (new PlayerMessage.UpdatePlayerHeadBoxReq_1200 { HeadBoxId = 18 }, NotOwned),
+            (new PlayerMessage.UpdatePlayerNameReq_1006 { Name = "花布娟" }, NameTaken),
+            (new PlayerMessage.ComplaintPlayerReq_1020 { ComplaintPlayerId = "G00000000" }, NoSuchPlayer),
+            (new PlayerMessage.ComplaintPlayerReq_1020 { ComplaintPlayerId = player.Id }, Yourself),
+            (new PlayerMessage.ComplaintPlayerReq_1020 { ComplaintPlayerId = regular.Id, Reason = new('長', 201) }, TextTooLong),
+            (new PlayerMessage.FeedbackReq_1051 { Content = new('長', 101) }, TextTooLong),
         })
             Assert.Equal(refusal, await client.Refusal(request));
         await Change(record => Assert.Equal(before, record));
         await Change(record => record.HeadBox[0].EndTime = 1);
-        Assert.Equal(509, await client.Refusal(new PlayerMessage.UpdatePlayerHeadBoxReq_1200 { HeadBoxId = before.HeadBox[0].HeadBoxId }));
+        Assert.Equal(NotOwned,
+            await client.Refusal(new PlayerMessage.UpdatePlayerHeadBoxReq_1200 { HeadBoxId = before.HeadBox[0].HeadBoxId }));
 
         for (var opinion = 0; opinion < 5; opinion++)
             await client.Ask<PlayerMessage.FeedbackResp_1051>(new PlayerMessage.FeedbackReq_1051 { Content = "好茶" });
-        Assert.Equal(208, await client.Refusal(new PlayerMessage.FeedbackReq_1051 { Content = "好茶" }));
+        Assert.Equal(WrittenEnough, await client.Refusal(new PlayerMessage.FeedbackReq_1051 { Content = "好茶" }));
     }
 
     Task Change(Action<PlayerMessage.MsgPlayer> change) => server.Hall.Ask(() => change(server.Hall.Accounts.Find(player.Id)!.Record));

@@ -1,5 +1,6 @@
 using Game.Data;
 using static Game.Data.Gender;
+using static Game.Data.Texts;
 
 namespace Practice.Tests;
 
@@ -46,10 +47,10 @@ public sealed class RoleCreationTests : IAsyncLifetime
         Assert.DoesNotContain(names, name => name.Equals("Meimei", StringComparison.OrdinalIgnoreCase));
 
         // The clothes of a refused role are dropped without a second refusal.
-        Assert.Equal(202, await client.RefusalAtOnce(new PlayerMessage.CreateDefaultRoleReq_1003 { PlayerName = "MEIMEI", RoleId = Man }));
+        Assert.Equal(NameTaken, await client.RefusalAtOnce(Role("MEIMEI", Man)));
         await client.Send(Clothes(1));
-        Assert.Equal(203, await client.RefusalAtOnce(new PlayerMessage.CreateDefaultRoleReq_1003 { PlayerName = "小 茶", RoleId = Man }));
-        Assert.Equal(203, await client.RefusalAtOnce(new PlayerMessage.CreateDefaultRoleReq_1003 { PlayerName = "Boss\n", RoleId = Man }));
+        Assert.Equal(NameNotAllowed, await client.RefusalAtOnce(Role("小 茶", Man)));
+        Assert.Equal(NameNotAllowed, await client.RefusalAtOnce(Role("Boss\n", Man)));
 
         var wish = new PlayerMessage.CreateDefaultRoleReq_1003
         {
@@ -61,14 +62,16 @@ public sealed class RoleCreationTests : IAsyncLifetime
             Assert.Equal((wish.PlayerName, Man, -1, wish.ModelData),
                 (made.PlayerName, made.MsgRole.Id, made.MsgRole.LastTime, made.MsgRole.ModelData));
         }
-        Assert.Equal(205, await client.RefusalAtOnce(new PlayerMessage.CreateDefaultRoleReq_1003 { PlayerName = "小茶", RoleId = Woman }));
+        Assert.Equal(RoleExists, await client.RefusalAtOnce(Role("小茶", Woman)));
 
-        Assert.Equal(509, await client.RefusalAtOnce(Clothes(3)));
-        Assert.Equal(509, await client.RefusalAtOnce(Clothes(2)));
+        Assert.Equal(NotOwned, await client.RefusalAtOnce(Clothes(3)));
+        Assert.Equal(NotOwned, await client.RefusalAtOnce(Clothes(2)));
         await client.Ask<PlayerMessage.UseRoleClothingResp_1113>(Clothes(1));
         var again = await client.LogIn("newcomer");
         Assert.Equal(("小茶", 1, 1), (again.Name, again.CreateRoleId, again.MsgRole.MsgClothing.Single().Id));
     }
+
+    static PlayerMessage.CreateDefaultRoleReq_1003 Role(string name, int figure) => new() { PlayerName = name, RoleId = figure };
 
     static PlayerMessage.UseRoleClothingReq_1113 Clothes(int piece) =>
         new() { RoleId = Man, MsgClothing = { new PlayerMessage.MsgClothing { Id = piece } } };

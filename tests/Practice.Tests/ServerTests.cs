@@ -4,6 +4,7 @@ using System.Net.WebSockets;
 using System.Text.Json;
 using Game.Data;
 using static Game.Data.Gender;
+using static Game.Data.Texts;
 
 namespace Practice.Tests;
 
@@ -85,7 +86,7 @@ public sealed class ServerTests : IAsyncLifetime
         var id = (await client.LogIn("Ming")).Id;
         await client.LogIn("Leaf");
         foreach (var (name, token) in new[] { (id, ""), (id, id), (id, "Leaf"), ("G00000000", "Ming") })
-            Assert.Equal(109, await client.Refusal(new EngineMessage.LoginReq_103 { PlayerId = name, Token = token }));
+            Assert.Equal(LogInAgain, await client.Refusal(new EngineMessage.LoginReq_103 { PlayerId = name, Token = token }));
         var login = await client.Ask<EngineMessage.LoginResp_103>(new EngineMessage.LoginReq_103 { PlayerId = id, Token = " ming " });
         Assert.Equal(id, login.MsgPlayer.Id);
 

@@ -2,6 +2,7 @@ using Game.Data;
 using Practice.Accounts;
 using Practice.Shop;
 using Practice.Social;
+using static Game.Data.Texts;
 
 namespace Practice.Tests;
 
@@ -69,9 +70,9 @@ public sealed class ShopTests : IAsyncLifetime
     }
 
     [Theory]
-    [InlineData(77, 504)]
-    [InlineData(911, 504)]
-    [InlineData(5, 504)]
+    [InlineData(77, NotForSale)]
+    [InlineData(911, NotForSale)]
+    [InlineData(5, NotForSale)]
     public async Task An_order_that_makes_no_sense_is_refused(int goods, int refusal)
     {
         Assert.Equal(refusal, await client.Refusal(new ShopMessage.RechargePlaceAnOrderReq_3001 { GoodsId = goods }));
@@ -94,7 +95,7 @@ public sealed class ShopTests : IAsyncLifetime
         var thanks = await client.Ask<ActivityMessage.ReceiveFristRechargeResp_10101>(new ActivityMessage.ReceiveFristRechargeReq_10101());
         Assert.True(thanks.MsgFristRecharge.Receive);
         Assert.Equal((1060, 304), (await Gold("陳伯"), await Jewels()));
-        Assert.Equal(501, await client.Refusal(new ActivityMessage.ReceiveFristRechargeReq_10101()));
+        Assert.Equal(AlreadyTaken, await client.Refusal(new ActivityMessage.ReceiveFristRechargeReq_10101()));
     }
 
     [Fact]
@@ -121,7 +122,7 @@ public sealed class ShopTests : IAsyncLifetime
         var (first, second) = (await Order(2), await Order(2));
         Assert.Equal((200, 402, 60), (await Pay(first, "pack"), await Pay(second, "pack"), await Jewels()));
         Assert.Equal(("", 61), (await Order(4), await Jewels()));
-        Assert.Equal(503, await client.Refusal(new ShopMessage.RechargePlaceAnOrderReq_3001 { GoodsId = 4 }));
+        Assert.Equal(SoldOut, await client.Refusal(new ShopMessage.RechargePlaceAnOrderReq_3001 { GoodsId = 4 }));
     }
 
     [Fact]
@@ -154,9 +155,9 @@ public sealed class ShopTests : IAsyncLifetime
     {
         var friend = await server.Hall.Ask(() => server.Hall.Accounts.FindByAccount("小樂")!.Id);
         var own = await server.Hall.Ask(() => server.Hall.LoggedInSessions.Single().Player!.Id);
-        Assert.Equal((605, 608), (await Refused(own), await Refused(friend)));
+        Assert.Equal((Yourself, NoSuchPlayer), (await Refused(own), await Refused(friend)));
         await Do(player => player.State<Relations>().Set(friend, RelationType.Followed, 0));
-        Assert.Equal(311, await Refused(friend));
+        Assert.Equal(LevelTooLowForPresents, await Refused(friend));
         await Do(player => player.Record.Lv = 10);
         Assert.Equal(200, await Pay(await Order(6, friend), "packet"));
         Assert.Equal((50, 56), (await Jewels(), await server.Hall.Ask(() => server.Hall.Accounts.Find(friend)!.Record.Jewel)));
@@ -189,7 +190,7 @@ public sealed class ShopTests : IAsyncLifetime
     {
         await Do(player => player.State<HeldItems>().Add(Coupon, 2, 0));
         Assert.Equal(200, await Pay(await Order(bought), "once"));
-        Assert.Equal(503, await client.Refusal(new ShopMessage.RechargePlaceAnOrderReq_3001 { GoodsId = other }));
+        Assert.Equal(SoldOut, await client.Refusal(new ShopMessage.RechargePlaceAnOrderReq_3001 { GoodsId = other }));
     }
 
     [Fact]
@@ -227,7 +228,7 @@ public sealed class ShopTests : IAsyncLifetime
         await client.DisposeAsync();
         client = await TestClient.Connect(server);
         await client.LogIn("陳伯");
-        Assert.Equal(503, await client.Refusal(new ShopMessage.RechargePlaceAnOrderReq_3001 { GoodsId = 921 }));
+        Assert.Equal(SoldOut, await client.Refusal(new ShopMessage.RechargePlaceAnOrderReq_3001 { GoodsId = 921 }));
         Assert.True(await client.Gets(new ActivityMessage.ReceiveFristRechargeReq_10101()));
     }
 
@@ -254,12 +255,12 @@ public sealed class ShopTests : IAsyncLifetime
     public async Task Whoever_is_overtaken_gets_more_back_and_the_last_one_wins_though_the_house_has_closed_meanwhile()
     {
         await Bid(client, 1);
-        Assert.Equal(1502, await client.Refusal(new ActivityMessage.getAuctionInfoReq_10805 { ReqType = 1, Id = 1, Times = 2 }));
+        Assert.Equal(Overtaken, await client.Refusal(new ActivityMessage.getAuctionInfoReq_10805 { ReqType = 1, Id = 1, Times = 2 }));
         Assert.Equal(1000 - 210, await Gold("陳伯"));
         await using (var other = await TestClient.Connect(server))
         {
             await other.LogIn("小樂");
-            Assert.Equal(1502, await other.Refusal(new ActivityMessage.getAuctionInfoReq_10805 { ReqType = 1, Id = 1, Times = 1 }));
+            Assert.Equal(Overtaken, await other.Refusal(new ActivityMessage.getAuctionInfoReq_10805 { ReqType = 1, Id = 1, Times = 1 }));
             await Bid(other, 2);
         }
         Assert.Equal((1000 - 210 + 214, 1000 - 220), (await Gold("陳伯"), await Gold("小樂")));
@@ -292,7 +293,7 @@ public sealed class ShopTests : IAsyncLifetime
         TableFile.Write(folder,
             new AuctionActAwardData { id = 1, item = """[{"type":5,"id":16,"num":1}]""", cost = """[{"type":1,"id":1,"num":200}]""" });
         await Do(player => server.Hall.Ledger.Give(player, Reward.Role(16)));
-        Assert.Equal(508, await client.Refusal(new ActivityMessage.getAuctionInfoReq_10805 { ReqType = 1, Id = 1, Times = 1 }));
+        Assert.Equal(OwnedAlready, await client.Refusal(new ActivityMessage.getAuctionInfoReq_10805 { ReqType = 1, Id = 1, Times = 1 }));
         Assert.Equal(1000, await Gold("陳伯"));
     }
 

@@ -5,6 +5,7 @@ using Practice.ComputerPlayers;
 using Practice.Dressing;
 using Practice.Hall;
 using Practice.Social;
+using static Game.Data.Texts;
 
 namespace Practice.Tests;
 
@@ -210,7 +211,7 @@ public sealed class SocialTests : IAsyncLifetime
         Assert.Empty((await client.Ask<MailMessage.ReceiveMsgMailResp_4003>(claim)).Id);
         await Change("陳伯", player => Assert.Equal(9700, player.Record.Money));
         await client.Ask<MailMessage.DeleteMsgMailResp_4004>(new MailMessage.DeleteMsgMailReq_4004 { Id = { letter.Id } });
-        Assert.Equal(606, await client.Refusal(claim));
+        Assert.Equal(LetterGone, await client.Refusal(claim));
 
         await Change("陳伯", player =>
         {
@@ -263,31 +264,32 @@ public sealed class SocialTests : IAsyncLifetime
         var before = await Read();
         foreach (var (request, refusal) in new (IMessage, int)[]
         {
-            (Talk(new('字', 61)), 207), (Talk("兩行\n字"), 206), (Talk("  "), 206), (Talk("[emoji]12"), 509), (Talk("[emoji]?"), 509),
-            (Talk("你好", 5, self.Id), 605), (Talk("你好", 5, "G0"), 608), (Talk("你好", 7), 704),
-            (new FriendMessage.AddConcernReq_4202 { FriendId = self.Id }, 605),
-            (new FriendMessage.AddConcernReq_4202 { FriendId = "G0" }, 608),
-            (new FriendMessage.AddConcernReq_4202 { FriendId = shy }, 610),
-            (new PlayerMessage.UnlockEmojiReq_1106 { RoleId = 1, EmojiId = 12 }, 509),
-            (new PlayerMessage.UnlockEmojiReq_1106 { RoleId = 1, EmojiId = 1 }, 508),
-            (new PlayerMessage.UnlockHotLanguageReq_1108 { RoleId = 1, HotLanguageId = 18 }, 304),
-            (new PlayerMessage.UnlockHotLanguageReq_1108 { RoleId = 1, HotLanguageId = 11 }, 508),
-            (new PlayerMessage.EnterInvitationCodeReq_1041 { InvitationCode = "??????" }, 506),
-            (new PlayerMessage.EnterInvitationCodeReq_1041 { InvitationCode = self.MyInvitationCode }, 605),
-            (new PlayerMessage.inviteTaskInfoReq_1042 { ReqType = 1, Id = 1, Num = 5 }, 502),
-            (new ChatMessage.ReceiveGoodsChatContentReq_4103 { ChatId = "1" }, 501),
+            (Talk(new('字', 61)), TextTooLong), (Talk("兩行\n字"), TextNotAllowed), (Talk("  "), TextNotAllowed),
+            (Talk("[emoji]12"), NotOwned), (Talk("[emoji]?"), NotOwned),
+            (Talk("你好", 5, self.Id), Yourself), (Talk("你好", 5, "G0"), NoSuchPlayer), (Talk("你好", 7), NoAssociation),
+            (new FriendMessage.AddConcernReq_4202 { FriendId = self.Id }, Yourself),
+            (new FriendMessage.AddConcernReq_4202 { FriendId = "G0" }, NoSuchPlayer),
+            (new FriendMessage.AddConcernReq_4202 { FriendId = shy }, FollowedByNobody),
+            (new PlayerMessage.UnlockEmojiReq_1106 { RoleId = 1, EmojiId = 12 }, NotOwned),
+            (new PlayerMessage.UnlockEmojiReq_1106 { RoleId = 1, EmojiId = 1 }, OwnedAlready),
+            (new PlayerMessage.UnlockHotLanguageReq_1108 { RoleId = 1, HotLanguageId = 18 }, TooFewJewels),
+            (new PlayerMessage.UnlockHotLanguageReq_1108 { RoleId = 1, HotLanguageId = 11 }, OwnedAlready),
+            (new PlayerMessage.EnterInvitationCodeReq_1041 { InvitationCode = "??????" }, CodeUnknown),
+            (new PlayerMessage.EnterInvitationCodeReq_1041 { InvitationCode = self.MyInvitationCode }, Yourself),
+            (new PlayerMessage.inviteTaskInfoReq_1042 { ReqType = 1, Id = 1, Num = 5 }, NotReached),
+            (new ChatMessage.ReceiveGoodsChatContentReq_4103 { ChatId = "1" }, AlreadyTaken),
         })
             Assert.Equal((request, refusal), (request, await client.Refusal(request)));
         Assert.Equal(before, await Read());
         var emoji = new PlayerMessage.UnlockEmojiReq_1106 { RoleId = 1, EmojiId = 13 };
-        Assert.Equal((true, 508), (await client.Gets(emoji), await client.Refusal(emoji)));
+        Assert.Equal((true, OwnedAlready), (await client.Gets(emoji), await client.Refusal(emoji)));
         var used = await client.Ask<PlayerMessage.UseEmojiResp_1107>(new PlayerMessage.UseEmojiReq_1107 { EmojiId = { 12, 13 } });
         Assert.Equal([13], used.UseEmoji);
 
         await client.Ask<ChatMessage.SendChatResp_4101>(Talk("第一句"));
-        Assert.Equal(309, await client.Refusal(Talk("第二句")));
+        Assert.Equal(TooFast, await client.Refusal(Talk("第二句")));
         await Change("陳伯", player => player.Record.Lv = 2);
-        Assert.Equal(307, await client.Refusal(Talk("@第三句")));
+        Assert.Equal(LevelTooLowForChat, await client.Refusal(Talk("@第三句")));
 
         static ChatMessage.SendChatReq_4101 Talk(string words, int channel = 2, string to = "") =>
             new() { Content = words, ChannelType = channel, ToPlayerId = to };
@@ -308,7 +310,8 @@ public sealed class SocialTests : IAsyncLifetime
         var regular = server.Hall.Regulars.All[0];
         await client.Ask<PlayerMessage.EnterInvitationCodeResp_1041>(
             new PlayerMessage.EnterInvitationCodeReq_1041 { InvitationCode = regular.InvitationCode });
-        Assert.Equal(611, await client.Refusal(new PlayerMessage.EnterInvitationCodeReq_1041 { InvitationCode = regular.InvitationCode }));
+        Assert.Equal(InvitedAlready, await client.Refusal(
+            new PlayerMessage.EnterInvitationCodeReq_1041 { InvitationCode = regular.InvitationCode }));
 
         await using var other = await TestClient.Connect(server);
         foreach (var guest in (string[])["阿明", "美姐"])
@@ -325,13 +328,13 @@ public sealed class SocialTests : IAsyncLifetime
         await Change("美姐", player =>
             server.Hall.Talk.LayPacket("p", server.Hall.People.Describe(player), 1101, [Reward.Gold(5)], people: 1));
         var take = new ChatMessage.ReceiveGoodsChatContentReq_4103 { ChatId = "p" };
-        Assert.Equal(501, await other.Refusal(take));
+        Assert.Equal(AlreadyTaken, await other.Refusal(take));
         Assert.Equal(5, (await client.Ask<ChatMessage.ReceiveGoodsChatContentResp_4103>(take)).GoodsContent.Single().Num);
-        Assert.Equal(501, await client.Refusal(take));
+        Assert.Equal(AlreadyTaken, await client.Refusal(take));
         await Change("阿明", player => Assert.Null(server.Hall.Talk.TakeFromPacket(player, "p")));
         await Change("美姐", player =>
             server.Hall.Talk.LayPacket("of others", server.Hall.People.Describe(player), 1101, [Reward.Gold(5)], association: 1));
-        Assert.Equal(501, await client.Refusal(new ChatMessage.ReceiveGoodsChatContentReq_4103 { ChatId = "of others" }));
+        Assert.Equal(AlreadyTaken, await client.Refusal(new ChatMessage.ReceiveGoodsChatContentReq_4103 { ChatId = "of others" }));
 
         async Task<IEnumerable<(int, int)>> Tasks(PlayerMessage.inviteTaskInfoReq_1042 request)
         {

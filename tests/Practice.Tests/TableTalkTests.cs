@@ -1,5 +1,6 @@
 using System.Text.RegularExpressions;
 using Game.Data;
+using static Game.Data.Texts;
 
 namespace Practice.Tests;
 
@@ -50,7 +51,7 @@ public sealed class TableTalkTests : IAsyncLifetime
         foreach (var words in new[] { "慢慢打", "第二句太快", new('長', 61), $"{ChatMark.Emoji}12", "  " })
             await Say(words);
         Assert.Equal([(self, "慢慢打")], await Hear(TimeSpan.FromSeconds(3)));
-        Assert.Equal([309, 207, 509, 206], refusals);
+        Assert.Equal([TooFast, TextTooLong, NotOwned, TextNotAllowed], refusals);
 
         var answers = 0;
         for (var round = 0; round < 12; round++)

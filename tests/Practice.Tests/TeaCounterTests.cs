@@ -1,5 +1,6 @@
 using Game.Data;
 using Practice.Hall;
+using static Game.Data.Texts;
 
 namespace Practice.Tests;
 
@@ -53,7 +54,7 @@ public sealed class TeaCounterTests : IAsyncLifetime
     [Fact]
     public async Task A_larger_jar_takes_its_price_and_keeps_what_lies_in_it()
     {
-        Assert.Equal(305, await client.Refusal(new EmployeeMessage.GoldShopInfoReq_7019 { Type = 2 }));
+        Assert.Equal(ItemMissing, await client.Refusal(new EmployeeMessage.GoldShopInfoReq_7019 { Type = 2 }));
         await Do(hall => hall.Ledger.Give(hall.Accounts.FindByAccount("阿明")!, Reward.Item(7, 2)));
         await Gold(2);
         clock.Now += TimeSpan.FromSeconds(90);
@@ -63,7 +64,7 @@ public sealed class TeaCounterTests : IAsyncLifetime
         clock.Now += TimeSpan.FromSeconds(30);
         Assert.Equal(8, await Gold(1));
         // The next jar asks for honour, which nobody has yet.
-        Assert.Equal(502, await client.Refusal(new EmployeeMessage.GoldShopInfoReq_7019 { Type = 2 }));
+        Assert.Equal(NotReached, await client.Refusal(new EmployeeMessage.GoldShopInfoReq_7019 { Type = 2 }));
         Assert.Equal((8, 150), (await Gold(1), await Purse()));
     }
 

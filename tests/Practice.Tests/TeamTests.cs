@@ -1,5 +1,6 @@
 using Game.Data;
 using static Game.Data.Gender;
+using static Game.Data.Texts;
 
 namespace Practice.Tests;
 
@@ -38,7 +39,7 @@ public sealed class TeamTests : IAsyncLifetime
     {
         await leader.Send(new PlayerMessage.InviteFriendsMatchingReq_1013 { PlayerId = guestId });
         Assert.Equal(leaderId, (await guest.Next<PlayerMessage.BeInvitedMatchingResp_1014>()).PlayerId);
-        Assert.Equal(603, await leader.Refusal(new PlayerMessage.InviteFriendsMatchingReq_1013 { PlayerId = guestId }));
+        Assert.Equal(AskedAlready, await leader.Refusal(new PlayerMessage.InviteFriendsMatchingReq_1013 { PlayerId = guestId }));
 
         await guest.Send(new PlayerMessage.ReplyInviteMatchingReq_1015 { PlayerId = leaderId, ReplyResult = TeamMark.Yes });
         foreach (var client in new[] { leader, guest })
@@ -82,8 +83,8 @@ public sealed class TeamTests : IAsyncLifetime
         await guest.Next<PlayerMessage.BeInvitedMatchingResp_1014>();
         await guest.Send(new PlayerMessage.ReplyInviteMatchingReq_1015 { PlayerId = leaderId });
         await leader.Next<PlayerMessage.ReplyInviteMatchingResp_1015>();
-        Assert.Equal(603, await leader.Refusal(new PlayerMessage.InviteFriendsMatchingReq_1013 { PlayerId = guestId }));
-        Assert.Equal(407, await guest.Refusal(
+        Assert.Equal(AskedAlready, await leader.Refusal(new PlayerMessage.InviteFriendsMatchingReq_1013 { PlayerId = guestId }));
+        Assert.Equal(InvitationExpired, await guest.Refusal(
             new PlayerMessage.ReplyInviteMatchingReq_1015 { PlayerId = leaderId, ReplyResult = TeamMark.Yes }));
 
         clock.Now += TimeSpan.FromMinutes(2);
@@ -129,8 +130,8 @@ public sealed class TeamTests : IAsyncLifetime
     public async Task Who_has_a_partner_has_no_time_for_others()
     {
         await server.Hall.Ask(() => server.Hall.Teams.Form(guestId, "R1"));
-        Assert.Equal(604, await leader.Refusal(new PlayerMessage.InviteFriendsMatchingReq_1013 { PlayerId = guestId }));
-        Assert.Equal(403, await guest.Refusal(new PlayerMessage.InviteFriendsMatchingReq_1013 { PlayerId = leaderId }));
+        Assert.Equal(InvitesNobody, await leader.Refusal(new PlayerMessage.InviteFriendsMatchingReq_1013 { PlayerId = guestId }));
+        Assert.Equal(AlreadySeated, await guest.Refusal(new PlayerMessage.InviteFriendsMatchingReq_1013 { PlayerId = leaderId }));
     }
 
     [Fact]

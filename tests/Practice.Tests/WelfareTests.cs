@@ -1,6 +1,7 @@
 using Game.Data;
 using Practice.Accounts;
 using Practice.Social;
+using static Game.Data.Texts;
 
 namespace Practice.Tests;
 
@@ -22,11 +23,20 @@ public sealed class WelfareTests : IAsyncLifetime
         TableFile.Write(folder, new ItemData { id = MakeUpCard });
         TableFile.Write(folder, new PlayerCommongData { buQianKa = MakeUpCard, newMailId = 1001, exchangeRate = 100 });
         TableFile.Write(folder,
-            new MissionData { id = 1, open = true, type = 1, funType = 1, targetNum = 1, rewardJson = Gold(1), nextMissionId = 2 },
-            new MissionData { id = 2, type = 1, funType = 1, targetNum = 1, nextMissionId = 3 },
-            new MissionData { id = 3, open = true, type = 1, funType = 2, targetNum = 2, rewardJson = Gold(10) },
-            new MissionData { id = 21, open = true, type = 2, funType = 1, targetNum = 3, rewardJson = Gold(100), active = 20, score = 30 },
-            new MissionData { id = 51, open = true, type = 5, funType = 3, funScript = "6", targetNum = 1, rewardJson = Gold(1000) });
+            new MissionData
+            {
+                id = 1, open = true, type = MissionType.Long, funType = 1, targetNum = 1, rewardJson = Gold(1), nextMissionId = 2,
+            },
+            new MissionData { id = 2, type = MissionType.Long, funType = 1, targetNum = 1, nextMissionId = 3 },
+            new MissionData { id = 3, open = true, type = MissionType.Long, funType = 2, targetNum = 2, rewardJson = Gold(10) },
+            new MissionData
+            {
+                id = 21, open = true, type = MissionType.OfDay, funType = 1, targetNum = 3, rewardJson = Gold(100), active = 20, score = 30,
+            },
+            new MissionData
+            {
+                id = 51, open = true, type = MissionType.OfWeek, funType = 3, funScript = "6", targetNum = 1, rewardJson = Gold(1000),
+            });
         TableFile.Write(folder, new ActiveData { active = 20, rewardJson = Gold(10_000) });
         TableFile.Write(folder, [.. Enumerable.Range(1, 31)
             .Select(day => new EverydaySignInData { years = 2026, month = 8, day = day, rewardJson = Gold(1) })]);
@@ -66,9 +76,9 @@ public sealed class WelfareTests : IAsyncLifetime
     {
         var before = await GoldNow();
         await client.Ask<MissionMessage.GetMissionDataResp_5001>(new MissionMessage.GetMissionDataReq_5001());
-        Assert.Equal(Texts.NotReached, await client.Refusal(new MissionMessage.CommitMainMissionReq_5003 { TemplateId = 1 }));
+        Assert.Equal(NotReached, await client.Refusal(new MissionMessage.CommitMainMissionReq_5003 { TemplateId = 1 }));
         await Do(Deed.Wins, 2);
-        Assert.Equal(Texts.NotReached, await client.Refusal(new MissionMessage.CommitMainMissionReq_5003 { TemplateId = 3 }));
+        Assert.Equal(NotReached, await client.Refusal(new MissionMessage.CommitMainMissionReq_5003 { TemplateId = 3 }));
         await Do(Deed.Games, 3);
         var update = await client.Next<MissionMessage.MissionDataUpdateResp_5002>();
         Assert.Equal([1, 21], update.Mission.Select(mission => mission.TemplateId));
@@ -76,7 +86,7 @@ public sealed class WelfareTests : IAsyncLifetime
         var next = await client.Ask<MissionMessage.CommitMainMissionResp_5003>(
             new MissionMessage.CommitMainMissionReq_5003 { TemplateId = 1 });
         Assert.Equal((3, 0), (next.MainMission.TemplateId, next.NextMissionTId));
-        Assert.Equal(Texts.AlreadyTaken, await client.Refusal(new MissionMessage.CommitMainMissionReq_5003 { TemplateId = 1 }));
+        Assert.Equal(AlreadyTaken, await client.Refusal(new MissionMessage.CommitMainMissionReq_5003 { TemplateId = 1 }));
         Assert.Equal(before + 1, await GoldNow());
     }
 
@@ -88,30 +98,30 @@ public sealed class WelfareTests : IAsyncLifetime
         await Do(Deed.WinsByGroup, 1, rank: 7);
         var missions = await client.Ask<MissionMessage.GetMissionDataResp_5001>(new MissionMessage.GetMissionDataReq_5001());
         Assert.Equal(MissionState.Finished, missions.MsgGoldCupMission.Mission[0].Status);
-        Assert.Equal(Texts.NotReached, await client.Refusal(new MissionMessage.DrawVitalityReq_5006 { Actives = 20 }));
+        Assert.Equal(NotReached, await client.Refusal(new MissionMessage.DrawVitalityReq_5006 { Actives = 20 }));
         var claim = new MissionMessage.CommitEverydayMissionReq_5004 { TemplateId = 21 };
         Assert.Equal(MissionState.Claimed, (await client.Ask<MissionMessage.CommitEverydayMissionResp_5004>(claim)).MainMission.Status);
         Assert.Equal(30, await server.Hall.Ask(() => server.Hall.SeasonRoad.StepsOf(Player).Score));
         await client.Ask<MissionMessage.DrawVitalityResp_5006>(new MissionMessage.DrawVitalityReq_5006 { Actives = 20 });
-        Assert.Equal(Texts.AlreadyTaken, await client.Refusal(new MissionMessage.DrawVitalityReq_5006 { Actives = 20 }));
+        Assert.Equal(AlreadyTaken, await client.Refusal(new MissionMessage.DrawVitalityReq_5006 { Actives = 20 }));
 
         await clock.Pass(TimeSpan.FromHours(3), server.Hall);
         var day = (await client.Next<MissionMessage.EverydayMissionUpdateResp_5005>()).MsgEverydayMission;
         Assert.Equal((0, MissionState.Unfinished, 0), (day.Mission[0].NowNum, day.Mission[0].Status, day.DrawActives.Count));
         var week = (await client.Next<MissionMessage.GoldCupMissionUpdateResp_5009>()).MsgGoldCupMission;
         Assert.Equal(MissionState.Unfinished, week.Mission[0].Status);
-        Assert.Equal(Texts.NotReached, await client.Refusal(new MissionMessage.CommitGoldCupMissionReq_5007 { TemplateId = 51 }));
+        Assert.Equal(NotReached, await client.Refusal(new MissionMessage.CommitGoldCupMissionReq_5007 { TemplateId = 51 }));
     }
 
     [Fact]
     public async Task Missed_days_cost_a_card_each_and_a_full_month_brings_its_prize()
     {
-        Assert.Equal(Texts.NotReached, await client.Refusal(Sign(31)));
-        Assert.Equal(Texts.ItemMissing, await client.Refusal(Sign(1)));
+        Assert.Equal(NotReached, await client.Refusal(Sign(31)));
+        Assert.Equal(ItemMissing, await client.Refusal(Sign(1)));
         Assert.Equal([30], (await client.Ask<ActivityMessage.EverydaySignInResp_10502>(Sign(30))).MsgEverydaySignIn.SignInDays);
         var gold = await GoldNow();
         await client.Ask<ActivityMessage.EverydaySignInResp_10502>(Sign(30));
-        Assert.Equal((gold, Texts.NotReached),
+        Assert.Equal((gold, NotReached),
             (await GoldNow(), await client.Refusal(new ActivityMessage.DrawEverydaySignInReq_10503 { Day = 31 })));
 
         clock.Now = clock.Now.AddHours(3);
@@ -122,7 +132,7 @@ public sealed class WelfareTests : IAsyncLifetime
         var whole = await client.Ask<ActivityMessage.DrawEverydaySignInAllTsutomuResp_10504>(
             new ActivityMessage.DrawEverydaySignInAllTsutomuReq_10504());
         Assert.True(whole.MsgEverydaySignIn.AllTsutomu);
-        Assert.Equal(Texts.AlreadyTaken, await client.Refusal(new ActivityMessage.DrawEverydaySignInAllTsutomuReq_10504()));
+        Assert.Equal(AlreadyTaken, await client.Refusal(new ActivityMessage.DrawEverydaySignInAllTsutomuReq_10504()));
         Assert.Equal(gold + 30 + 50 + 500, await GoldNow());
 
         clock.Now = clock.Now.AddDays(1);
@@ -145,7 +155,7 @@ public sealed class WelfareTests : IAsyncLifetime
     {
         var (request, gold) = (new ActivityMessage.NewPlayerSignInReq_10402(), await GoldNow());
         Assert.False((await client.Ask<ActivityMessage.NewPlayerSignInResp_10402>(request)).MsgNewPlayerSignIn.Draw);
-        Assert.Equal(Texts.AlreadyTaken, await client.Refusal(request));
+        Assert.Equal(AlreadyTaken, await client.Refusal(request));
         Assert.Equal(gold + 70, await GoldNow());
         await SignCard(30);
         clock.Now = clock.Now.AddHours(3);
@@ -154,7 +164,7 @@ public sealed class WelfareTests : IAsyncLifetime
         await SignCard(31);
         await server.Hall.Ask(() => Player.Record.CreateRoleId = Gender.Man);
         Assert.Null((await client.Ask<ActivityMessage.NewPlayerSignInResp_10402>(request)).MsgNewPlayerSignIn);
-        Assert.Equal(Texts.AlreadyTaken, await client.Refusal(request));
+        Assert.Equal(AlreadyTaken, await client.Refusal(request));
         Assert.Equal(gold + 70 + 3 + 8, await GoldNow());
         // Two days, of which both books were signed, and one made up for.
         Assert.Equal(3, await server.Hall.Ask(() => server.Hall.Deeds.Count(Player, Deed.SignIns)));
@@ -170,9 +180,9 @@ public sealed class WelfareTests : IAsyncLifetime
         Assert.True(await client.Gets(Thanks(1)));
         await clock.Pass(TimeSpan.FromHours(3), server.Hall);
         Assert.True(await client.Gets(Thanks(1)));
-        Assert.Equal(Texts.NotReached, await client.Refusal(Thanks(2)));
+        Assert.Equal(NotReached, await client.Refusal(Thanks(2)));
         await clock.Pass(TimeSpan.FromDays(1), server.Hall);
-        Assert.Equal(Texts.AlreadyTaken, await client.Refusal(Thanks(1)));
+        Assert.Equal(AlreadyTaken, await client.Refusal(Thanks(1)));
         Assert.True(await client.Gets(Thanks(2)));
 
         static ActivityMessage.ReceiveLoginRewardReq_10602 Thanks(int visits) => new() { RewardId = visits };
@@ -182,7 +192,7 @@ public sealed class WelfareTests : IAsyncLifetime
     public async Task Dishes_come_by_the_minutes_of_the_day_and_by_the_hours_of_the_house()
     {
         var online = new ActivityMessage.ReceiveOnlineRewardReq_10302();
-        Assert.Equal(Texts.NotReached, await client.Refusal(online));
+        Assert.Equal(NotReached, await client.Refusal(online));
         await clock.Pass(TimeSpan.FromMinutes(4), server.Hall);
         var second = (await client.Ask<ActivityMessage.ReceiveOnlineRewardResp_10302>(online)).MsgOnlineReward;
         Assert.Equal((3, 2, 60_000), (second.State, second.Id, second.Time));
@@ -191,7 +201,7 @@ public sealed class WelfareTests : IAsyncLifetime
         var hours = new ActivityMessage.ReceiveOnTimeRewardReq_10202();
         var meals = (await client.Ask<ActivityMessage.ReceiveOnTimeRewardResp_10202>(hours)).MsgOnTimeReward;
         Assert.Equal([2, 4], meals.MsgOnTimeRewardElement.Select(meal => meal.State));
-        Assert.Equal(Texts.NotReached, await client.Refusal(hours));
+        Assert.Equal(NotReached, await client.Refusal(hours));
     }
 
     [Fact]

@@ -4,6 +4,7 @@ using Microsoft.Data.Sqlite;
 using Practice.Accounts;
 using Practice.CardTable;
 using static Game.Data.Gender;
+using static Game.Data.Texts;
 
 namespace Practice.Tests.CardTable;
 
@@ -70,7 +71,7 @@ public sealed class CardTablesTests : IDisposable
         }
         while (last.Value.Id != 1001 || settlements.Count == 0);
         Assert.True(refusals > 0);
-        Assert.Contains(Texts.NotWritten, reasons);
+        Assert.Contains(NotWritten, reasons);
         var players = Assert.Single(settlements).XiaoJieSuanPlayerInfo.Select(line => line.MsgPlayerInfo);
         var purse = players.Single(player => player.PlayerId == id).Money;
 
@@ -149,7 +150,7 @@ public sealed class CardTablesTests : IDisposable
         await SitDown(friend);
         await host.Send(new GameEngineMessage.PlayerExitGameReq_100003());
         // Only the lobby shows such questions.
-        Assert.Equal(604, await host.Refusal(new PlayerMessage.InviteFriendsMatchingReq_1013 { PlayerId = id }));
+        Assert.Equal(InvitesNobody, await host.Refusal(new PlayerMessage.InviteFriendsMatchingReq_1013 { PlayerId = id }));
         await host.Ask<PlayerMessage.CreatePrivateRoomResp_1018>(new PlayerMessage.CreatePrivateRoomReq_1018());
         Assert.Contains(id, (await SitDown(host)).OtherMsgPlayerInfo.Select(other => other.PlayerId));
 
@@ -175,7 +176,7 @@ public sealed class CardTablesTests : IDisposable
             Assert.Empty(await Page(5, 15));
             Assert.Equal("2", (await client.Ask<PlayerMessage.GetPaiJuAllInfoResp_1402>(Whole("2"))).MsgPaiJuAllData.PaiJuId);
             foreach (var gone in (string[])["1", "52", ""])
-                Assert.Equal(2, await client.Refusal(Whole(gone)));
+                Assert.Equal(NotPossible, await client.Refusal(Whole(gone)));
 
             // One loses to the player in even games, the other one wins the others.
             var most = await client.Ask<PlayerMessage.GetExtremelyPaiJuInfoResp_1403>(new PlayerMessage.GetExtremelyPaiJuInfoReq_1403());

@@ -1,6 +1,7 @@
 using Game.Data;
 using Google.Protobuf;
 using static Game.Data.Gender;
+using static Game.Data.Texts;
 
 namespace Practice.Tests.CardTable;
 
@@ -51,7 +52,7 @@ public class GiftTests
                     Assert.Equal((taker, giver, Flower, charm), await Gift(client));
             }
             await Give(first, taker, Flower);
-            Assert.Equal(305, (await first.Next<ClientMessage.ErrorResp_2>()).Info.Id);
+            Assert.Equal(ItemMissing, (await first.Next<ClientMessage.ErrorResp_2>()).Info.Id);
         }
         await using (var server = await Start())
         {

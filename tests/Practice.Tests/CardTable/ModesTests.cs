@@ -1,6 +1,7 @@
 using Game.Data;
 using Game.Fight;
 using Practice.CardTable;
+using static Game.Data.Texts;
 
 namespace Practice.Tests.CardTable;
 
@@ -45,7 +46,7 @@ public class ModesTests
         var (host, friend) = (evening.Admit("G1"), evening.Admit("G2"));
         evening.Do(room => Assert.True(room.OpenPrivately("G1", "123456", evening.Now)));
         evening.Do(room => room.Enter("G1", evening.Now));
-        evening.Do(room => Assert.Equal(406, room.Join("G2", "654321", evening.Now)));
+        evening.Do(room => Assert.Equal(NoSuchRoom, room.Join("G2", "654321", evening.Now)));
         evening.Wait(TimeSpan.FromSeconds(20));
         Assert.Equal(1, host.Game.State);
 
@@ -58,7 +59,7 @@ public class ModesTests
         evening.Admit("G3");
         evening.Admit("G4");
         evening.Admit("G5");
-        evening.Do(room => Assert.Equal((0, 0, 405),
+        evening.Do(room => Assert.Equal((0, 0, TableFull),
             (room.Join("G3", "123456", evening.Now), room.Join("G4", "123456", evening.Now), room.Join("G5", "123456", evening.Now))));
     }
 
@@ -99,7 +100,7 @@ public class ModesTests
             room.Enter("G1", evening.Now);
         });
         evening.RunUntil(() => host.Game.State == GameState.Playing);
-        evening.Do(room => Assert.Equal(410, room.Join("G2", "123456", evening.Now)));
+        evening.Do(room => Assert.Equal(SeatInNextGame, room.Join("G2", "123456", evening.Now)));
         evening.RunUntil(() => found.Count > 0);
         // The way to the table leads through the match, which gives up the seats of games that are over.
         evening.Do(room => Assert.Equal(PlayType.Card, room.Match("G2", PlayType.Card, evening.Now)));
@@ -132,7 +133,7 @@ public class ModesTests
             room.Enter("G1", evening.Now);
         });
         evening.RunUntil(() => host.Game.State == GameState.Playing);
-        evening.Do(room => Assert.Equal(410, room.Join("G2", "123456", evening.Now)));
+        evening.Do(room => Assert.Equal(SeatInNextGame, room.Join("G2", "123456", evening.Now)));
         if (isCutInGame)
             LoseLine();
         evening.RunUntil(() => host.Settlements.Count == 1);
