@@ -42,6 +42,7 @@ public sealed class OtherServerTests
     public void What_is_answered_after_ten_seconds_is_shown() => HeadlessGame.RunAtLogin(async hear =>
     {
         LocalPlayerData.player = new() { Id = "1", Lv = 99, MsgAssociation = new() { AssociationId = 7, PositionId = 1 } };
+        LocalPlayerData.isLogin = true;
         var settings = DataManager.Instance.ActivityDataTable.Values.First();
         var time = settings.redBagConTime;
         settings.redBagConTime = 1;

@@ -4,7 +4,7 @@ using Ginkgo;
 namespace Flows;
 
 /// <summary>
-/// Three rains are played to their end: one in peace, one whose answer is lost, one whose line is cut before it.
+/// Three rains are played to their end: one in peace, one whose answer is lost, one that ends before the login on a new line.
 /// Each pays once what its window says.
 /// </summary>
 public sealed class RainGame : EventFlow
@@ -33,7 +33,22 @@ public sealed class RainGame : EventFlow
             return Task.CompletedTask;
         });
         SetClock(festival.AddHours(6));
-        await Catch(player.CutLine);
+        await Catch(CutUntilItIsOver);
+    }
+
+    async Task CutUntilItIsOver()
+    {
+        const int Login = 103;
+        var (hall, id) = (player.Server.Hall, LocalPlayerData.id);
+        hall.Post(() =>
+        {
+            hall.Hold(Login);
+            hall.SessionOf(id)?.Cut();
+        });
+        await player.Until(() => player.Read($"{Page}/GamePanel/Time/Value") == "0:0", "the rain is over");
+        await player.Wait(1);
+        Expect(NetControl.IsConnect && !LocalPlayerData.isLogin, "the line is open, and nobody logged in");
+        hall.Post(() => hall.LetGo(Login));
     }
 
     /// <param name="disturb">What happens in the last seconds.</param>

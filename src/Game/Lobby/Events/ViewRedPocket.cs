@@ -180,7 +180,7 @@ public sealed class ViewRedPocket : ActivityBase, IWindow
             return;
         isRaining = false;
         gamePanel.SetActive("BagRoot", false);
-        SendScore();
+        StartILRoutine(SendWhenLoggedIn());
     }
 
     void ShowSecondsLeft() => gamePanel.SetPlainText("Time/Value", $"0:{secondsLeft}");
@@ -209,13 +209,13 @@ public sealed class ViewRedPocket : ActivityBase, IWindow
             if (result != null)
                 ShowResult(result);
             else if (end == PendingEnd.Reconnect)
-                StartILRoutine(SendAgain());
+                StartILRoutine(SendWhenLoggedIn());
             else
                 PWTool.ShowTips("提示", "線路太忙，這次的紅包沒有算上。", Alignment.MiddleCenter, Close, Close);
         };
     }
 
-    IEnumerator SendAgain()
+    IEnumerator SendWhenLoggedIn()
     {
         while (!LocalPlayerData.isLogin)
             yield return Wait.Seconds(.5f);

@@ -51,7 +51,7 @@ public sealed class ViewEveryDaySignIn : IL_UIWindow
         Rows.Fill(SceneObject.Find("Panel/EveryDay")!, days, ShowDay);
         ShowChests();
         ShowDetail(days.Count);
-        if (Card is { } card && days.Count > 0 && card.Day != signedDay && !card.SignInDays.Contains(card.Day))
+        if (LocalPlayerData.isLogin && Card is { } card && days.Count > 0 && card.Day != signedDay && !card.SignInDays.Contains(card.Day))
         {
             signedDay = card.Day;
             Sign(card.Day);
