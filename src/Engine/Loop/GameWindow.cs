@@ -14,8 +14,8 @@ public sealed class GameWindow : IDisposable
 
     const float HiddenFrame = 1f / 30;
 
-    /// <summary>Without a graphics card a picture stays for so many refreshes of the screen.</summary>
-    const int RefreshesOfPicture = 2;
+    /// <summary>Below so many refreshes a second each one shows a picture of its own: with half of them movement would be jerky.</summary>
+    const float SlowScreen = 45;
 
     /// <summary>Pictures have so many pixels for each design unit.</summary>
     const float ArtScale = 2;
@@ -58,6 +58,9 @@ public sealed class GameWindow : IDisposable
 
     /// <summary>Draws one frame out of so many. Scripted players look at the scene, and a picture costs more than all the rest.</summary>
     public int DrawsOneOf { get; set; } = 1;
+
+    /// <summary>Without a graphics card a picture stays for so many refreshes of the screen.</summary>
+    int RefreshesOfPicture => Window.RefreshRate < SlowScreen ? 1 : 2;
 
     /// <summary>Runs until the player closes the window or somebody calls <see cref="Application.Quit"/>.</summary>
     public void Run() => RunUntil(Task.Delay(Timeout.Infinite));

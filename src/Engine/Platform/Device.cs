@@ -74,8 +74,8 @@ public static unsafe class Device
     public static GraphicsLimits Graphics { get; internal set; }
 
     /// <summary>
-    /// Whether figures are drawn in a cheaper way that one hardly sees, and a picture only with every second refresh of the
-    /// screen, because the processor does the work of a graphics card and a player waits for the next one.
+    /// Whether figures are drawn in a cheaper way that one hardly sees, and a picture only with every second refresh of a
+    /// fast screen, because the processor does the work of a graphics card and a player waits for the next one.
     /// </summary>
     public static bool IsThrifty { get; set; }
 
