@@ -94,10 +94,15 @@ public sealed class Player(GameWindow game) : IDisposable
         await EnterAccount(account);
         await Until(() => Sees("UIMainInterface(Clone)"), "the lobby is there");
         await Wait(.1f);
-        // The server answers in turn: when it has answered this, the lobby knows all that it has asked for.
-        var last = Pending.Send<FriendMessage.GetRecommendedsResp_4205>(new FriendMessage.GetRecommendedsReq_4205());
-        await Until(() => last.IsOver, "the lobby knows what the player has");
+        await CatchUp();
         ChooseTable(isFlat: true);
+    }
+
+    /// <summary>The server answers in turn: when it has answered this, all that it has said before is there.</summary>
+    public async Task CatchUp()
+    {
+        var last = Pending.Send<FriendMessage.GetRecommendedsResp_4205>(new FriendMessage.GetRecommendedsReq_4205()).HoweverLate();
+        await Until(() => last.IsOver, "the server has answered");
     }
 
     /// <summary>Sets at which table the player will sit. The one in space is slow where there is no graphics card.</summary>

@@ -58,12 +58,15 @@ public class Circle : AssociationFlow
         await player.Click($"{Root}/Lables/AssocInfo");
         await player.Click($"{Root}/Lables/Skill");
         await player.Click($"{Works}/Lables/Jineng");
+        await player.Until(() => player.Read($"{Works}/Pages/Jineng/Gold/Value") == Tool.NumberToUint(20_000),
+            "the house has enough for it");
         await Ask(6015, $"{Works}/Pages/Jineng/Scroll View/2/FuncBtn");
         await player.Until(() => Own.Buildings[2] == 2 && player.Read($"{Works}/Pages/Jineng/Scroll View/2/Title/LV") == "LV.2",
             "the house that was chosen has grown by one level");
 
         await Change(house => house.Find(applicant)!.Post = 2);
         await player.Click($"{Root}/Lables/Member");
+        await player.Until(() => player.Says($"{Members}/cell_2/Position/Name", "副會長"), "the regular's new post shows");
         await Operate("1", isAsked: true);
         await player.Until(() => Own.Head.Id == applicant && OwnAssociation.Membership!.PositionId == AssociationPost.Deputy,
             "the regular leads now");

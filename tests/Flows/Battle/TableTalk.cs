@@ -25,13 +25,13 @@ public sealed class TableTalk : Flow
         await player.Click($"{Page}/Input");
         await player.Type("<b>各位</b>，慢慢打。");
         await player.Press(new(Key.Enter));
+        await player.Type("茶還熱。");
+        await player.Press(new(Key.Enter));
         await player.Until(() => Own().Contains("<b>各位</b>，慢慢打。"), "the words have come back");
         Expect(player.CanClick($"{Control}/BaseRight/Tip") || player.CanClick($"{Control}/BaseLeft/OnlyPass"),
             "cards can be played beside the talk");
         var seat = $"{Table}/Player/{FightManager.Instance.localPlayerInfo!.MyMsgPlayerInfo.Weizhi}/Say/BG";
         Expect(player.Sees(seat) && player.Read($"{seat}/Text") == "<b>各位</b>，慢慢打。", "the words stand over the seat");
-        await player.Type("茶還熱。");
-        await player.Click($"{Page}/Send");
         await player.Until(() => player.Find<InputField>($"{Page}/Input").Content == "茶還熱。",
             "words that came too fast can be said again");
         await player.Wait(2);

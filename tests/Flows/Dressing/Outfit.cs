@@ -74,8 +74,10 @@ public sealed class Outfit : Flow
         await player.Wait(.5f);
         if (player.Sees("UIPopWindow_2(Clone)"))
             Answer(1);
-        await player.Until(() => !Room.HasChanges, "all is saved");
+        await player.Until(() => player.Sees("CW_Title_Content_Yes_Close(Clone)")
+            || player.Says("UIExplain(Clone)/BG/Text", "數據保存成功"), "the player hears that all is saved");
         await player.Wait(1);
+        Expect(!Room.HasChanges, "it is");
         if (player.Sees("CW_Title_Content_Yes_Close(Clone)"))
             await player.Press(new(Key.Escape));
         await player.Wait(1);
@@ -97,8 +99,8 @@ public sealed class Outfit : Flow
         await player.Until(() => player.Sees("UIPopWindow_2(Clone)"), "a fan is asked for");
         Answer(1);
         await player.LoseLine();
+        await player.Until(() => !Room.ChangeModelData, $"what was done before the answer to {request} was lost counts as saved");
         await player.Wait(1);
-        Expect(!Room.ChangeModelData, $"what was done before the answer to {request} was lost counts as saved");
         if (Room.HasChanges)
             await SaveAll();
         Expect(Fans == fans - 1, $"one fan is paid, though the answer to {request} was lost");
@@ -113,7 +115,8 @@ public sealed class Outfit : Flow
         Room.ModifyClothData(1, NotOwned);
         await player.Click(Save);
         await player.Until(() => !Room.ChangeRoomData, "the furniture is saved");
-        await player.Wait(1);
+        var last = Pending.Watch<PlayerMessage.UpdateFurnitureResp_1552>();
+        await player.Until(() => last.IsOver, "so is its place");
         Expect(Room.ChangeClothData, "the refused garment still waits");
         Room.ModifyClothData(1, 2102);
 

@@ -13,6 +13,7 @@ public sealed class FestivalRoad : EventFlow
         await Do(player, (hall, guest) => hall.Ledger.Give(guest, Reward.Item(10812, 40), Reward.Jewels(300)));
         await OpenPage(player, ActivityType.XianDingFuLi);
         ActivityManager.JumpToGiveItem(1);
+        await player.Until(() => player.Says($"{Page}/SubmitPanel/ItemCount", "當前擁有：40"), "the lanterns have come");
         await player.Click($"{Page}/SubmitPanel/GetBtn");
         await player.Until(() => player.Read($"{Page}/SubmitPanel/Process/Value") == "1/2", "one lantern hangs");
         await player.Drag($"{Page}/SubmitPanel/GetBtn", System.Numerics.Vector2.Zero, seconds: 4.5f);
@@ -25,7 +26,8 @@ public sealed class FestivalRoad : EventFlow
         await player.Click("UIPopWindow_Yes_Close/CW_Title_Content_Yes_Close(Clone)/Panel/Ensure");
         await player.Until(() => player.Sees($"{Page}/FinchAward/CurRank/2/State"), "the second row is open");
         await player.Click($"{Page}/FinchAward/Btns/GetBtn");
-        await player.Wait(2);
+        await player.Until(() => player.Sees("UIAddItem(Clone)"), "the rewards are shown");
+        await player.Wait(1);
         await player.Click("UIAddItem(Clone)/Panel/Close");
         await player.Until(() => player.Sees($"{Page}/FinchAward/Scroll View/Viewport/Content/1/2/GetMask"),
             "both rewards of the first level are taken");

@@ -38,7 +38,8 @@ public sealed class MonthCardDays : EventFlow
 
         async Task CloseRewards()
         {
-            await player.Wait(2);
+            await player.Until(() => player.Sees("UIAddItem(Clone)"), "the reward shows");
+            await player.Wait(1);
             await player.Click("UIAddItem(Clone)/Panel/Close");
         }
     }

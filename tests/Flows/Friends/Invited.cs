@@ -22,7 +22,7 @@ public sealed class Invited : Flow
         await player.Click($"{Window}/LimitBtn");
         await player.Click($"{Window}/Item/NoBtn");
         Ask(first);
-        await player.Wait(1);
+        await player.CatchUp();
         Expect(!player.Sees(Window), "a muted regular asks in vain");
         Ask(second);
         await player.Until(() => player.Sees(Window), "another one is heard");
@@ -34,7 +34,7 @@ public sealed class Invited : Flow
         Ask(third);
         Ask(second);
         Ask(third);
-        await player.Wait(1);
+        await player.CatchUp();
         Expect(ScreenManager.Instance.WindowsCount == windows + 1, "each has one question");
         await player.Press(new(Key.Escape));
         await player.Until(() => player.Read($"{Window}/Item/Name") == second.PlayerName && player.CanClick($"{Window}/Item/YesBtn"),

@@ -61,11 +61,13 @@ public sealed class Settings : Flow
         const string Window = "UISecretOrder(Clone)/Panel", Notice = "CW_Title_Content_Yes_Close(Clone)/Panel/Ensure";
         var gold = LocalPlayerData.money;
         await Send("GINKGO1224");
-        await player.Wait(2);
+        await player.Until(() => player.Sees("UIAddItem(Clone)"), "the gift is shown");
+        await player.Wait(1);
         await player.Click("UIAddItem(Clone)/Panel/Close");
         await player.Until(() => !player.Sees(Window) && LocalPlayerData.money == gold + 5000, "the gift has come");
         await Send("ginkgo 1224");
-        await player.Wait(1);
+        await player.Until(() => player.Says("UIExplain(Clone)/BG/Text", "這個兌換碼已經用過了。"),
+            "the house says that it has been used");
         Expect(player.Find<InputField>($"{Window}/InputField").Content == "ginkgo 1224" && LocalPlayerData.money == gold + 5000,
             "the second time nothing comes, and the text stays");
         await player.Click($"{Window}/Close");

@@ -21,6 +21,7 @@ public sealed class PaidAtTable : Flow
         Cashier.Delivered += (_, goods, window) => shown.Add((goods, window));
         await Pay(ToldAgain);
         await Pay(Forgotten);
+        await player.Until(() => Cashier.FirstPurchases!.FristRechargeDoubleGoodId.Contains(Forgotten), "the player's game knows of both");
         await hall.Ask(() => hall.LoggedInSessions.Single().Player!
             .State<FirstPurchases>().Waiting.RemoveAll(delivery => delivery.GoodsId == Forgotten));
         await player.CutLine();
@@ -29,7 +30,7 @@ public sealed class PaidAtTable : Flow
         Expect(shown.Count == 0, "nothing lies on the cards");
 
         SceneManage.Instance.nextScene = SceneManage.Hall;
-        await player.Until(() => shown.Count > 0, "the lobby shows what has come");
+        await player.Until(() => shown.Count == 3, "the lobby shows all that has come");
         await player.Wait(3);
         var table = DataManager.Instance.GoodsTable;
         var named = shown.Select(reward => $"{reward.Goods}: {Read(reward.Window!)}");

@@ -108,7 +108,8 @@ public sealed class PayBreaks : Flow
     {
         await player.Click("UIStoreSystem(Clone)/Panel/First");
         await player.Click("UIActionFirstReCharge(Clone)/Panel/Ensure");
-        await player.Wait(2);
+        await player.Until(() => player.Sees(Reward), "the gift shows");
+        await player.Wait(1);
         await player.Click($"{Reward}/Panel/Close");
         await player.Wait(1);
         await player.Click("UIAddRole(Clone)/Other/FuncBtn/Enter");

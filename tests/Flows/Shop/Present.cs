@@ -41,9 +41,9 @@ public sealed class Present : Flow
         Expect(receiver.EndsWith(FriendManager.GetFriends()[0].FriendName, StringComparison.Ordinal), "it is the right one");
         var paid = ActivityManager.GetLJXFInfo(1)!.CostSum;
         await player.Click("PracticeSlip(Clone)/Panel/Sale/Buy");
-        await player.Wait(4);
-        Expect(!player.Sees("UIAddItem(Clone)"), "the buyer gets nothing");
-        Expect(ActivityManager.GetLJXFInfo(1)!.CostSum > paid, "but what was paid counts");
+        await player.Until(() => ActivityManager.GetLJXFInfo(1)!.CostSum > paid, "what was paid counts");
+        await player.Wait(1);
+        Expect(!player.Sees("UIAddItem(Clone)"), "but the buyer gets nothing");
 
         await player.Click($"{Pages}/Gifts/Viewport/Content/ginkgo.pack.3/Buttons/GiftBtn");
         await player.Click(First.Replace("_1", "_3"));
