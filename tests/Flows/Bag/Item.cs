@@ -1,4 +1,5 @@
 using Game.Data;
+using Ginkgo;
 
 namespace Flows;
 
@@ -9,6 +10,9 @@ public sealed class Item : Flow
     {
         await player.EnterLobby("銀杏茶客");
         await player.Until(() => ItemManager.GetItemNumber(10009) > 0, "the bag has come");
+        ViewItemData.ShowItemDetail(ItemType.DATA_JSON_TYPE_MONEY, 0, 1, isShowUse: false);
+        await player.Until(() => player.Find<Button>("ViewItemData/Mask").IsUsable, "a press beside the window closes it");
+        await player.Click("ItemData(Clone)/Panel/Close");
         ViewItemData.ShowItemDetail(ItemType.DATA_JSON_TYPE_ITEM, 10502, 1, isShowUse: true);
         await player.Until(() => player.Says("ItemData(Clone)/Panel/Condition/Text", "Lv <30級"), "the button says what is missing");
         await player.Wait(1);

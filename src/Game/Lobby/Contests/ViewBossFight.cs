@@ -81,8 +81,11 @@ public sealed class ViewBossFight : PopWindowBase
         RegistButtonAction("Panel/Add", OnBuyTimeClick);
         RegistButtonAction("Panel/Challenge", OnClickChallenge);
         RegistButtonAction("Panel/Box", OpenBoxPanel);
-        RegistButtonSound("CloseBox", "Close");
-        RegistButtonAction("Panel/BoxPanel/CloseBox", () => SetActive(SceneObject, "Panel/BoxPanel", false));
+        foreach (var way in (string[])["Beside", "CloseBox"])
+        {
+            RegistButtonSound(way, "Close");
+            RegistButtonAction($"Panel/BoxPanel/{way}", () => SetActive(SceneObject, "Panel/BoxPanel", false));
+        }
         RegistButtonAction("Panel/Rank/RankBtn", OnRankingBtnClick);
         SetText("Panel/Slider/Name", Rules.bossName);
         SetText("Panel/Defeat/Sign/Text", $"{Rules.bossName}{Tool.GetFont("認輸了")}");

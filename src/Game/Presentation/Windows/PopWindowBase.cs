@@ -61,7 +61,8 @@ public abstract class PopWindowBase : IL_UIBase, IWindow
         var button = m_CloseMask.GetComponent<Button>()!;
         button.Interactable = false;
         // The second press may still belong to the button that has opened the window.
-        After(InputState.DoubleClick, () => button.Interactable = true);
+        // It is the mask that waits: a window may cancel its own timers.
+        button.After(InputState.DoubleClick, () => button.Interactable = true);
         var shade = m_CloseMask.GetComponent<Image>()!;
         dimness = ClearCloseMask ? 0 : shade.Color.A;
         shade.Color = shade.Color.WithAlpha(0);
