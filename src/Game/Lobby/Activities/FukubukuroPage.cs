@@ -65,5 +65,6 @@ public sealed class FukubukuroPage : ActivityBase
             reply => reply.ActTypeId == ActTypeId && reply.ReqType == RewardRequest.Take && reply.GotIds.Contains(row.id),
             reply => PWTool.ShowAwards(reply.Items.Select(thing => ItemKit.TranslateItemData(thing.Type, thing.Id, thing.Num, 0, 0))),
             bag.Find<Button>("available/Open")));
+        bag.SetButtonAction("available/Bag", () => bag.Find<Button>("available/Open")!.Click());
     }
 }

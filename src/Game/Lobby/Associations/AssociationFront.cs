@@ -26,7 +26,7 @@ sealed class AssociationFront
             if (!isDone && page.IsAlive())
                 Label.SetSilently(Data.LabelId - 1);
         }));
-        page.OnPress($"{Info}/Icon/Edit", () =>
+        page.OnPress($"{Info}/Icon", () =>
             ScreenManager.Instance.CreateMenu<ViewAssociationModifIcon>(UIPath.UI_AssociationModifIcon)?.SetAssocData(Data));
         page.OnPress($"{Own}/Notice/ModifNotice", () => Write("修改通告", Data.Notice, (info, text) => info.Notice = text));
         page.OnPress($"{Own}/ModifSign", () => Write("修改簽名", Data.Content, (info, text) => info.Content = text));
@@ -91,6 +91,7 @@ sealed class AssociationFront
         var mayChange = isOwn && OwnAssociation.May(post => post.operateChangeInfo);
         page.SetActive($"{Info}/Type", mayChange);
         page.SetActive($"{Info}/Label", !mayChange);
+        page.Find<Button>($"{Info}/Icon")!.Interactable = mayChange;
         page.SetActive($"{Info}/Icon/Edit", mayChange);
         page.SetActive($"{Own}/Notice/ModifNotice", mayChange);
         page.SetActive($"{Own}/ModifSign", mayChange);
