@@ -83,6 +83,7 @@ public sealed class GrowthFundPage : ActivityBase
         {
             line.SetImage("Icon", reward.m_Icon);
             line.SetPlainText("Number", Tool.NumberToUint2(reward.m_Count));
+            line.SetButtonAction("", () => ViewItemData.ShowPropDetail(reward, isShowUse: false));
         });
         stair.SetText("State", state);
     }

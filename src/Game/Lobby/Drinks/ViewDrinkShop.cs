@@ -143,7 +143,10 @@ public sealed class ViewDrinkShop : IL_UIBase
         window.SetText("Expend/Honor/Num", Compare(now.honor, Honour));
         DrawButtons.ShowPrice(window.Find("UpGrade")!, Purse.InGold(now.money));
         if (Tool.GetAwardData(ItemType.DATA_JSON_TYPE_MONEY, -1, now.money, 0, 0) is { } gold)
+        {
+            window.SetButtonAction("Expend/Coin", () => ViewItemData.ShowPropDetail(gold, isShowUse: false));
             resAwardList.Add(gold);
+        }
 
         static string Compare(long needed, long held) =>
             $"{needed}<color={(held < needed ? "red" : "green")}>/{Tool.NumberToUint(held)}</color>";

@@ -87,6 +87,7 @@ public sealed class ViewSeckillGift : PopWindowBase
         var jewels = things.Find(thing => thing?.m_Type == ItemType.DATA_JSON_TYPE_JEWEL);
         SetActive(SceneObject, "Panel/GiftBoxRoot/Jewel", jewels != null);
         SetPlainText("Panel/GiftBoxRoot/Jewel/Number", $"{jewels?.m_Count}");
+        SceneObject.SetButtonAction("Panel/GiftBoxRoot/Jewel", () => ViewItemData.ShowPropDetail(jewels, isShowUse: false));
         RewardRow.Show(SceneObject.Find("Panel/GiftBoxRoot/ItemPanel/ItemRoot")!,
             things.Where(thing => thing != jewels).SelectMany(PackPages.Unpack));
     }

@@ -156,6 +156,7 @@ sealed class PackPages(SceneObject pages)
                 return;
             card.SetImage($"{part}/Icon", thing.m_Icon);
             card.SetText($"{part}/Value", $"{words}{thing.m_Count}");
+            card.SetButtonAction(part, () => ViewItemData.ShowPropDetail(thing, isShowUse: false));
         }
     }
 

@@ -26,8 +26,10 @@ public sealed class ViewHandBook : IL_UIWindow
         var things = GetData(niuDanId);
         SceneObject.Find<UIScrollControl>("Scroll View")?.Open(things.Count, (index, cell) =>
         {
-            ItemKit.SetItemPropData(cell.Find("Item")!, things[index].Item, showItemEffect: false);
-            SetText(cell, "Name", things[index].Item.m_Name);
+            var item = things[index].Item;
+            ItemKit.SetItemPropData(cell.Find("Item")!, item, showItemEffect: false);
+            SetButtonAction(cell, "Item", () => ViewItemData.ShowPropDetail(item, isShowUse: false));
+            SetText(cell, "Name", item.m_Name);
             SetPlainText(cell, "Chance", ChanceOf(things[index], things));
         });
     }
