@@ -13,5 +13,9 @@ public sealed class BagMenuCard : MenuCard
     }
 
     protected override void Refresh() =>
-        FillCells("Items", [.. ViewBagSystem.ThingsOf(bagType: 0)], (thing, cell) => ItemKit.SetItemPropData(cell, thing));
+        FillCells("Items", [.. ViewBagSystem.ThingsOf(bagType: 0)], (thing, cell) =>
+        {
+            ItemKit.SetItemPropData(cell, thing);
+            cell.SetActive("usAbleIcon", thing.m_CanUse > 0);
+        });
 }
