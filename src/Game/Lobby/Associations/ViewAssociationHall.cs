@@ -116,7 +116,8 @@ public sealed class ViewAssociationHall : PopWindowBase
         cell.SetActive("Chosen", isChosen);
         cell.SetImage("Emblem", AssociationKit.EmblemOf(association.IconId));
         cell.SetPlainText("AssocName", association.Name);
-        cell.SetText("XingZhi", DataManager.Instance.AssociationLabelTable.GetValueOrDefault(association.LabelId)?.name ?? "");
+        cell.SetText("Kind/XingZhi", DataManager.Instance.AssociationLabelTable.GetValueOrDefault(association.LabelId)?.name ?? "");
+        cell.SetPlainText("Kind/Number", $"{association.Id}");
         cell.SetPlainText("Lv", $"{association.Level}");
         cell.SetPlainText("Count", $"{association.MemberCount}/{AssociationKit.LevelOf(association).memberLimit}");
         cell.SetPlainText("Leader/Text", association.LeaderPlayerName);
@@ -154,7 +155,6 @@ public sealed class ViewAssociationHall : PopWindowBase
     {
         if (isCancle)
         {
-            m_SearchAssoc.SetSilently("");
             (wanted, m_SearchAssDataList) = ("", null);
             SetActive(SceneObject, $"{Search}/StopSearch", false);
             RefreshUI();
