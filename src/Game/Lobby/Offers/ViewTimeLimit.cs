@@ -49,7 +49,8 @@ public sealed class ViewTimeLimit : ActivityBase
         card.SetActive("Price", data.Rmb > 0);
         card.SetPlainText("Price", $"{TextLanguage.Choose("原价", "原價")}：{Price.InMoney(data.Rmb)}");
         card.SetActive("BuyCount", data.BuyLimit > 0);
-        card.SetPlainText("BuyCount", $"{data.BuyLimit - pack.Num}/{data.BuyLimit}");
+        var count = $"{data.BuyLimit - pack.Num}/{data.BuyLimit}";
+        card.SetText("BuyCount", canBuy ? count : $"<color=grey>{count}</color>");
         RewardRow.Show(card.Find("RewardRoot")!, Tool.GetAward(data.Items));
 
         card.SetText("CanBuy/Text", PackKit.PriceOf(data));
@@ -60,6 +61,7 @@ public sealed class ViewTimeLimit : ActivityBase
             card.SetActive("CanBuy", canBuy && left > 0);
             card.SetActive("NotBuy", !canBuy || left <= 0);
             card.SetText("NotBuy/Text", canBuy ? "已過期" : "已購買");
+            card.SetActive("Black", left <= 0);
         });
     }
 }
