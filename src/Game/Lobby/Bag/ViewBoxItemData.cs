@@ -70,7 +70,9 @@ public sealed class ViewBoxItemData : PopWindowBase
         base.Started();
         SetText("Panel/Title/Text", box.m_Name);
         ItemKit.SetItemPropData(SceneObject.Find("Panel/Box")!, box);
-        SetActive(SceneObject, "Panel/Box/num", false);
+        // The counter below says how many there are.
+        if (hasButton)
+            SetActive(SceneObject, "Panel/Box/num", false);
         foreach (var kind in new[] { Lucky, Full, Choice })
             SetActive(SceneObject, $"Panel/Title_{kind}", box.m_FunType == kind);
         Describe(box);
