@@ -145,6 +145,8 @@ public sealed class OtherRoomsTests
         Assert.Equal([true, false, false], cards.Select(IsTicked));
         cards[0].GetComponent<Button>()!.Click();
         Assert.Equal([false, false, true], cards.Select(IsTicked));
+        cards[2].GetComponent<Button>()!.Click();
+        Assert.Equal([false, false, false], cards.Select(IsTicked));
         Assert.Equal([false, true], cards[..2].Select(IsRed));
 
         var presents = ScreenManager.Instance.CreateMenu<ViewWishSystem>(UIPath.UI_FabriWish)!;

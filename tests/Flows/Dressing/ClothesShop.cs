@@ -1,22 +1,29 @@
 using Game;
+using Game.Data;
+using Game.General;
+using Practice.Accounts;
 
 namespace Flows;
 
-/// <summary>The player tries something on, then a top, pays for that alone, and finds it in the wardrobe.</summary>
+/// <summary>In a gown the player tries a skirt on, then a top, pays for that alone, and finds it in the wardrobe.</summary>
 public sealed class ClothesShop : DressingRoom
 {
+    const int Gown = 2614;
     const string Top = "繡葉衫", Shop = "FabriShopPanel", Detail = $"{Sheet}/{Shop}/RightPanel/Detail";
 
     public override async Task Play(Player player)
     {
-        await Enter(player, "ClothesShop");
-        await player.Click($"{Sheet}/{Shop}/Lable/2");
+        await Enter(player, "ClothesShop",
+            self => self.State<HeldRoles>().Find(role => role.Id == Gender.Woman)!.Clothes.Add(new(ClothType.Gown, Gown)));
+        await player.Click($"{Sheet}/{Shop}/Lable/3");
         await player.Click(Card(Shop, 2));
         await player.Click($"{Sheet}/{Shop}/RightPanel/Mask");
         await player.Click($"{Sheet}/{Shop}/Lable/1");
         var (jewels, glamour) = (LocalPlayerData.player!.Jewel, LocalPlayerData.player.Glamour);
         await player.Click(await CardOf(player, Shop, Top));
         await player.Wait(1);
+        Expect(ViewFabriMain.Instance!.GetClothData(Gown) != null
+            && ViewFabriMain.Instance.m_ModelContainer.GetTarget(EquipType.Coat) == null, "the own gown doesn't hide it");
         await player.Click($"{Detail}/Buy");
         await player.Until(() => player.Sees($"{Detail}/HasItem"), "the top is the player's");
         Expect(LocalPlayerData.player is { } now && (now.Jewel, now.Glamour) == (jewels - 360, glamour + 250),

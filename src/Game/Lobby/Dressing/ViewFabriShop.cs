@@ -6,15 +6,18 @@ namespace Game.Hall;
 /// <summary>The clothes shop. A tap tries something on, which changes nothing but what is seen, and says what it costs.</summary>
 public sealed class ViewFabriShop(Transform transform) : LabelPage<RoleClothingData>(transform)
 {
-    /// <summary>What the figure tries on over its own clothes.</summary>
-    readonly List<RoleClothingData> tryOn = [];
+    /// <summary>What the figure has on here: its own clothes, until it tries on others or takes them off.</summary>
+    List<RoleClothingData> tryOn = [];
 
     RoleClothingData? selected;
+
+    static IEnumerable<RoleClothingData> Own => Room.ClothData.Select(worn => DataManager.Instance.RoleClothesTable[worn.Id]);
 
     SceneObject Panel => transform.SceneObject.Find("RightPanel")!;
 
     public override void Show()
     {
+        tryOn = [.. Own];
         base.Show();
         SetButton(Panel.Find("Mask")!, () => Select(null));
         SetButton(Panel.Find("Detail/Close")!, OnClose, "Close");
@@ -42,8 +45,7 @@ public sealed class ViewFabriShop(Transform transform) : LabelPage<RoleClothingD
 
     protected override void ShowRow(SceneObject cell, RoleClothingData row)
     {
-        ClothCard.Show(cell, row,
-            tryOn.Find(tried => tried.mountpoint == row.mountpoint) is { } tried ? tried == row : Room.GetClothData(row.id) != null);
+        ClothCard.Show(cell, row, tryOn.Contains(row));
         ShowWhetherOwned(cell, "Price", row);
         cell.Find<Price>("Price")!.ShowWhole(row.Price);
         SetButton(cell, () => OnSelectItem(row));
@@ -64,22 +66,24 @@ public sealed class ViewFabriShop(Transform transform) : LabelPage<RoleClothingD
 
     void OnSelectItem(RoleClothingData row)
     {
-        if (!tryOn.Remove(row))
+        var isWorn = tryOn.Contains(row);
+        tryOn.RemoveAll(other => other.mountpoint == row.mountpoint);
+        if (isWorn)
         {
-            tryOn.RemoveAll(other => other.mountpoint == row.mountpoint);
+            // The own piece comes back, unless that is what has been taken off; but nobody goes bald.
+            tryOn.AddRange(Own.Where(own => own.mountpoint == row.mountpoint && (own != row || own.type == ClothType.Hair)));
+        }
+        else
+        {
+            // A gown would hide it.
+            if (row.type is ClothType.Shirt or ClothType.Trouser)
+                tryOn.RemoveAll(other => other.type == ClothType.Gown);
             tryOn.Add(row);
             Room.ChangeClothEffect();
         }
-        Dress();
-        Select(row);
-    }
-
-    void Dress()
-    {
-        var places = tryOn.Select(row => row.mountpoint).ToHashSet();
-        var own = Room.ClothData.Where(worn => !places.Contains(DataManager.Instance.RoleClothesTable[worn.Id].mountpoint));
         CurrentModel.RefreshClothData(Room.ModelData.ToString(),
-            [.. own, .. tryOn.Select(row => new ClothMsg(row.type, row.id))], ModelContainer.FigureLayer);
+            [.. tryOn.Select(worn => new ClothMsg(worn.type, worn.id))], ModelContainer.FigureLayer);
+        Select(row);
     }
 
     void Select(RoleClothingData? row)
@@ -107,7 +111,7 @@ public sealed class ViewFabriShop(Transform transform) : LabelPage<RoleClothingD
     /// <summary>The figure wears its own clothes again.</summary>
     void OnClose()
     {
-        tryOn.Clear();
+        tryOn = [.. Own];
         Room.Dress();
         Select(null);
     }
