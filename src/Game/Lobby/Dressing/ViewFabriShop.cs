@@ -133,7 +133,7 @@ public sealed class ViewFabriShop(Transform transform) : LabelPage<RoleClothingD
             Pending.Send<PlayerMessage.BuyRoleClothingResp_1112>(new PlayerMessage.BuyRoleClothingReq_1112
             {
                 ClothingId = row.id, IsCostJewel = row.Price.Type == ItemType.DATA_JSON_TYPE_MONEY && Purse.TakesJewelsFor(row.Price.Num),
-            }, Panel.Find<Button>("Detail/Buy")).Ended += end =>
+            }, Panel.Find<Button>("Detail/Buy")).EvenIfLate().Ended += end =>
             {
                 if (end == PendingEnd.Answer)
                     PWTool.ShowMinTips("購買成功", canRepeat: true);

@@ -75,7 +75,7 @@ public sealed class ViewWishSystem : PopWindowBase
         {
             granted = answer.ClothingId is { Count: > 0 } named ? named : granted;
             return true;
-        }, buttons).Ended += end =>
+        }, buttons).EvenIfLate().Ended += end =>
         {
             if (end == PendingEnd.Answer)
                 MarkGranted(playerId, granted);
