@@ -11,7 +11,8 @@ public sealed class FriendsWishes : IL_UIBase
     List<FriendMessage.MsgFriendEntry> friends = [];
     string _playerId = "";
 
-    public void OnGiven()
+    /// <summary>The page is opened, or a present has been given: nothing is chosen.</summary>
+    public void Begin()
     {
         _needBuy.Clear();
         RefreshFriendWishData();

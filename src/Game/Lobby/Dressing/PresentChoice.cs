@@ -39,7 +39,7 @@ public sealed class PresentChoice : IL_UIBase
         base.Created();
         PlayerManager.Listen(this, (_, _) => ShowSum());
         RegistButtonAction($"{Basket}/Btn_Give", OnShowSendPanel);
-        foreach (var way in (string[])["GiveFriendMask", "Panel/CloseGiveFriend"])
+        foreach (var way in (string[])["GiveFriendMask", "Panel/Close"])
             RegistButtonAction($"{SureGive}/{way}", () => SetActive(SceneObject, SureGive, false));
     }
 

@@ -13,8 +13,7 @@ public sealed class ViewFabriBook(Transform transform) : LabelPage<RoleClothingD
 
     public override void Show()
     {
-        if (Labels.Chosen == "")
-            Labels.Choose(Ornaments);
+        Labels.Choose(Ornaments);
         base.Show();
         foreach (var way in (string[])["Mask", "Detail/Close"])
             SetButton(Panel.Find(way)!, () => ClothDetail.Hide(Panel), "Close");

@@ -22,7 +22,7 @@ public sealed class ViewWishListPanel : IL_UIBase
     public void OnGiven()
     {
         PWTool.ShowMinTips("贈送成功！", canRepeat: true);
-        wishes.OnGiven();
+        wishes.Begin();
         clothes.OnGiven();
     }
 
@@ -39,7 +39,7 @@ public sealed class ViewWishListPanel : IL_UIBase
         SetActive(SceneObject, $"{Panel}/Page/{Wish}", label == Wish);
         SetActive(SceneObject, $"{Panel}/Page/{Clothes}", label != Wish);
         if (label == Wish)
-            wishes.RefreshFriendWishData();
+            wishes.Begin();
         else
             clothes.Show(label == Clothes ? Gender.Man : Gender.Woman);
     }
