@@ -47,6 +47,8 @@ public sealed class Room : SocialFlow
 
         await player.Until(() => player.IsOnTurn, "the cards are dealt", seconds: 300);
         await player.Click($"{Table}/AutoPlay");
+        await player.CutLine();
+        Expect(player.Sees($"{Table}/AI"), "whoever is away stays away when the line is back");
         await player.Click($"{Table}/PaiJuInfo/Record");
         ScreenManager.Instance.CreateMenu("UIRoomClose");
         ScreenManager.Instance.CreateMenu(UIPath.UI_Setting);

@@ -33,7 +33,14 @@ public sealed class ViewGameUIControl : IL_UIBase
         RegistButtonAction("AI/Cancel", OnClickCancelAI);
         Table.OnGameEvent += OnGameEvent;
         AtEnd(() => Table.OnGameEvent -= OnGameEvent);
+        AtEnd(() => LocalPlayerData.Set(LocalPlayerData.AutoPlay, button.IsOn && SceneManage.Instance.nextScene == SceneManage.Fight));
         PlaceBanner();
+    }
+
+    protected override void Started()
+    {
+        if (LocalPlayerData.Get(LocalPlayerData.AutoPlay) is true)
+            OnClickAI();
     }
 
     void OnGameEvent(GameEventType type, object? news)

@@ -6,6 +6,9 @@ public static class LocalPlayerData
     /// <summary>The seat that the card table's next scene takes.</summary>
     public const string Entry = "join";
 
+    /// <summary>Whether the client goes on playing for the player: after a broken line the card table begins anew.</summary>
+    public const string AutoPlay = "AutoPlay";
+
     /// <summary>The level up to which the player has been celebrated.</summary>
     public const string OldLevel = "oldLv";
 
