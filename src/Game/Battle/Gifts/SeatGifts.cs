@@ -58,9 +58,14 @@ public sealed class SeatGifts : IL_UIBase
     {
         var playerId = Table.idAndIndex.FirstOrDefault(player => $"{player.Value}" == seat.Name).Key;
         if (playerId == LocalPlayerData.id)
+        {
+            Globle.AudioManager.PlaySound("Menu");
             PlayerKit.ShowPersionMessage(playerId);
+        }
         else if (Table.playType != PlayType.BossFight && InfoOf(playerId) is { } info)
+        {
             OnClickOtherPlayer(info, place, seat.Find("Plate") as RectTransform);
+        }
     }
 
     /// <summary>Before the first deal nobody has a hand, and there is only what is known of whoever has sat down.</summary>
