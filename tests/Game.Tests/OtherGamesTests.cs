@@ -50,16 +50,20 @@ public sealed class OtherGamesTests
     });
 
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void What_is_left_of_the_old_master_is_shown_if_his_line_tells_it(bool hasLine) => HeadlessGame.RunAtLogin(async _ =>
+    [InlineData(false, 500)]
+    [InlineData(true, 500)]
+    [InlineData(true, -500)]
+    public void The_old_masters_life_is_shown_if_his_line_tells_it(bool hasLine, int amount) => HeadlessGame.RunAtLogin(async _ =>
     {
         var player = LocalPlayerData.player = new() { Id = "1", CreateRoleId = Man };
         var settlement = new PlayerBroadMessage.PaiJuJieSuanResp_10
         {
             XiaoJieSuanPlayerInfo =
             {
-                new MsgDataMessage.MsgJieSuanPlayerInfo { MsgPlayerInfo = new() { PlayerId = "1" }, FinalLoseWin = 500 },
+                new MsgDataMessage.MsgJieSuanPlayerInfo
+                {
+                    MsgPlayerInfo = new() { PlayerId = "1" }, FinalLoseWin = amount, MJ = { Enumerable.Repeat(3, amount > 0 ? 0 : 1) },
+                },
             },
         };
         if (hasLine)
@@ -76,7 +80,8 @@ public sealed class OtherGamesTests
         result.InitData(PlayType.BossFight, settlement, new() { Difen = 500 }, player, record: null);
         await Task.Yield();
         var life = result.SceneObject.Find("Panel/Challenged/Life")!;
-        Assert.Equal(("-500", hasLine, hasLine),
+        Assert.Equal(amount > 0, result.SceneObject.Find("Panel/Number/Text")!.IsActive);
+        Assert.Equal((amount > 0 ? "-500" : "", hasLine, hasLine),
             (life.Find<Text>("Damage")!.PlainContent, life.Find("Bar")!.IsActive, life.Find("Percent")!.IsActive));
         Assert.Equal(hasLine ? "輸 1 張" : "", life.Find<Text>("CardCount")!.PlainContent);
     });

@@ -12,7 +12,7 @@ sealed class ChallengedRow(SceneObject row)
     public void Show(GameOutcome outcome)
     {
         // Some servers settle the player's line alone.
-        var (damage, line) = (outcome.Net, outcome.Others.FirstOrDefault());
+        var (damage, line) = (Math.Max(0, outcome.Net), outcome.Others.FirstOrDefault());
         row.IsActive = true;
         row.SetImage("Figure", $"{(outcome.IsWinner ? "Lost" : "Won")}_{Rules.bossRole}");
         row.SetText("Life/Name", Rules.bossName);

@@ -185,6 +185,9 @@ public sealed class ViewResultNew : PopWindowBase
         var caption = SceneObject.Find<RectTransform>("Panel/Number/Caption")!;
         SceneObject.Find<RectTransform>("Panel/Number")!.AnchoredPosition += new Vector2(caption.AnchoredPosition.X, 0);
         caption.AnchoredPosition = caption.AnchoredPosition with { X = 0 };
+        // Only whoever wins hurts him.
+        foreach (var part in (string[])["Caption", "Text"])
+            SetActive(SceneObject, $"Panel/Number/{part}", outcome.IsWinner);
         new ChallengedRow(SceneObject.Find("Panel/Challenged")!).Show(outcome);
     }
 
