@@ -203,16 +203,19 @@ public sealed class ViewPaiJuDetail : PopWindowBase
     {
         const int OfRole = 1, OfCard = 2;
         var skills = game.MsgPaiJuPlayerAllInfo.SelectMany(player => player.ESkillId.Zip(player.ESkillLv))
-            .Where(skill => DataManager.Instance.SkillTable.GetValueOrDefault(skill.First)?.ResultType is OfRole or OfCard);
+            .Where(skill => DataManager.Instance.SkillTable.GetValueOrDefault(skill.First)?.ResultType is OfRole or OfCard)
+            .Select(skill => (Type: ItemType.DATA_JSON_TYPE_SKILLDATA, Id: skill.First, Level: $"LV{skill.Second}"));
+        // Only other servers let players use things at the table.
+        var things = game.MsgPaiJuPlayerAllInfo.SelectMany(player => player.EItemId).Where(DataManager.Instance.ItemTable.ContainsKey)
+            .Select(thing => (Type: ItemType.DATA_JSON_TYPE_ITEM, Id: thing, Level: ""));
         var panel = SceneObject.Find("Panel/PaiJuInfo/JiNeng")!;
         panel.IsActive = game.MsgPaiJuPlayerAllInfo.Any(player =>
             player.ESkillId.Count + player.EItemId.Count > 0 || player == winner && player.PetAdd != 0);
-        Rows.Fill(panel.Find("Root")!, skills, (skill, cell) =>
+        Rows.Fill(panel.Find("Root")!, skills.Concat(things), (used, cell) =>
         {
-            cell.SetImage("Icon", DataManager.Instance.SkillTable[skill.First].nameJ);
-            cell.SetText("Lv", $"LV{skill.Second}");
-            cell.SetButtonAction("", () =>
-                ViewItemData.ShowItemDetail(ItemType.DATA_JSON_TYPE_SKILLDATA, skill.First, 0, isShowUse: false));
+            cell.SetImage("Icon", ItemKit.TranslateItemData(used.Type, used.Id, 0, 0, 0)?.m_Icon ?? "");
+            cell.SetText("Lv", used.Level);
+            cell.SetButtonAction("", () => ViewItemData.ShowItemDetail(used.Type, used.Id, 0, isShowUse: false));
         });
         RegistButtonAction("Panel/PaiJuInfo/JiNeng/Detail", () =>
             AssetManage.Instance.LoadSceneObject("UIResultSkillDetail")?.GetComponent<ViewResultSkillDetail>()?.ShowPanel(game));
