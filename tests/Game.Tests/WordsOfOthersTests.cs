@@ -33,9 +33,11 @@ public sealed class WordsOfOthersTests : IDisposable
     [Theory]
     [InlineData(1013, "<b>阿明</b>", "", "＜b>阿明＜/b>加入了公會，請多倒一杯茶。")]
     [InlineData(1013, """[{"type":2,"id":2,"num":5},{"type":8,"id":2,"num":1},{"type":1,"id":1,"num":9}]""", "", " 年卡 加入了公會，請多倒一杯茶。")]
+    [InlineData(1013, "[茶]阿明", "", "[茶]阿明加入了公會，請多倒一杯茶。")]
     [InlineData(1014, "阿明", "", "阿明離開了公會，椅子先留着。")]
     [InlineData(1015, "阿明", "1", "阿明獲任命為會長")]
     [InlineData(1015, "阿明", "?", "阿明獲任命為?")]
+    [InlineData(1015, "阿明", "99", null)]
     [InlineData(1999, "阿明", "", null)]
     public void A_notice_holds_its_words(int notice, string first, string second, string? shown) =>
         Assert.Equal(shown == null ? null : $"系統: {shown}",

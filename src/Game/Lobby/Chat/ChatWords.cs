@@ -17,7 +17,7 @@ public sealed record ChatWords(string Words, string? Emoji = null, bool IsRich =
 
     /// <summary>
     /// Null for a line that nobody can read: it is empty,
-    /// or names an emoji, a phrase or a notice that the game doesn't have.
+    /// or names an emoji, a phrase, a notice or a post that the game doesn't have.
     /// </summary>
     public static ChatWords? Of(ChatMessage.MsgChatContent line)
     {
@@ -51,7 +51,7 @@ public sealed record ChatWords(string Words, string? Emoji = null, bool IsRich =
     /// <param name="isWhole">Also that one keeps its last piece.</param>
     public static string? NoticeOf(ChatMessage.MsgChatContent line, bool isWhole = false)
     {
-        if (!DataManager.Instance.NoticeDataTable.TryGetValue(line.TemplateId, out var notice))
+        if (!DataManager.Instance.NoticeDataTable.TryGetValue(line.TemplateId, out var notice) || NamesUnknownPost(line))
             return null;
         var pieces = notice.content.Split("%%");
         var words = line.ReplaceStr
@@ -59,6 +59,9 @@ public sealed record ChatWords(string Words, string? Emoji = null, bool IsRich =
         var text = string.Concat(pieces.SkipLast(1).Select((piece, place) => piece + words.ElementAtOrDefault(place)));
         return (line.TemplateId != Appointed || isWhole ? text + pieces[^1] : text).Replace("%position%", "");
     }
+
+    static bool NamesUnknownPost(ChatMessage.MsgChatContent line) => line.TemplateId == Appointed && line.ReplaceStr.Skip(1)
+        .Any(word => int.TryParse(word, out var post) && post != 0 && !DataManager.Instance.AssociationPositionTable.ContainsKey(post));
 
     /// <summary>What a notice names by its number, so that each reader has it in their script: a post, or a group of cards.</summary>
     static string? NumberedOf(int notice, string word)
@@ -78,21 +81,15 @@ public sealed record ChatWords(string Words, string? Emoji = null, bool IsRich =
     /// <param name="isNews">The best are called by their rank, too.</param>
     static string Argument(string word, bool isNews)
     {
-        if (word is not ['[' or '{', ..])
+        // Names may begin as lists do.
+        var isList = word is ['[' or '{', ..] && (word == "[]" || Reward.ReadAll(word).Any(thing => thing.Type != 0));
+        if (!isList)
             return Tool.InRichText(word);
-        try
-        {
-            var things = Tool.GetAward(word).OfType<GameItemData>().ToArray();
-            var card = Array.Find(things, item => item.m_Type == ItemType.DATA_JSON_TYPE_DAILY_GIFT_REWARD);
-            return string.Join("、", (card == null ? things : [card]).Select(item =>
-                $"<color=#{Tool.ColorToHex(Tool.QualityToColor(item.m_Quality, isHeavy: false))}> "
-                + $"{(isNews ? RankOf(item) : "")}{item.m_Name} </color>"));
-        }
-        catch (Exception unreadable)
-            when (unreadable is System.Text.Json.JsonException or FormatException or OverflowException or InvalidOperationException)
-        {
-            return Tool.InRichText(word);
-        }
+        var things = Tool.GetAward(word).OfType<GameItemData>().ToArray();
+        var card = Array.Find(things, item => item.m_Type == ItemType.DATA_JSON_TYPE_DAILY_GIFT_REWARD);
+        return string.Join("、", (card == null ? things : [card]).Select(item =>
+            $"<color=#{Tool.ColorToHex(Tool.QualityToColor(item.m_Quality, isHeavy: false))}> "
+            + $"{(isNews ? RankOf(item) : "")}{item.m_Name} </color>"));
     }
 
     /// <summary>Cells show pets one rank above their own; people speak of their own.</summary>
