@@ -88,7 +88,8 @@ public sealed class PrivateTalk
     public void OnContacts()
     {
         var contacts = Contacts.ToList();
-        if (contacts.Exists(contact => RowOf(contact.PlayerId) == null))
+        // Others may have been shut out meanwhile.
+        if (people.Content!.ChildCount - 1 != contacts.Count || contacts.Exists(contact => RowOf(contact.PlayerId) == null))
         {
             Welcome();
             return;
@@ -192,15 +193,21 @@ public sealed class PrivateTalk
         var talk = ChatManager.GetChatWithTypeAndPlayer(TalkChannel.Private, ChosenId);
         // Whoever is new to the player may have written to them on another device: only the server's answer tells.
         Rows.ShowEmpty(lines.SceneObject, talk.Count == 0 && asked.Contains(ChosenId));
-        foreach (var line in talk)
+        // Rows are made for the last lines alone, as on the other pages.
+        var last = talk.AsEnumerable().Reverse().Where(line => ChatWords.Of(line) != null).Take(ViewChat.MostRows).Reverse();
+        foreach (var line in last)
             AddLine(line);
         ShowLast();
     }
 
     void AddLine(ChatMessage.MsgChatContent line)
     {
-        if (ChatWords.Of(line) is { } words)
-            ChatRow.Add(lines.Content!, lines.Content!.Find(ChatRow.IsOwn(line) ? "MyItem" : "OtherItem")!.SceneObject, line, words);
+        if (ChatWords.Of(line) is not { } words)
+            return;
+        var list = lines.Content!;
+        if (list.ChildCount > ViewChat.MostRows)
+            list.GetChild(LinePatterns).SceneObject.DestroyNow();
+        ChatRow.Add(list, list.Find(ChatRow.IsOwn(line) ? "MyItem" : "OtherItem")!.SceneObject, line, words);
     }
 
     void ShowLast() => lines.NormalizedPosition = System.Numerics.Vector2.Zero;

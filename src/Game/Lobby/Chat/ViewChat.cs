@@ -10,8 +10,10 @@ public sealed class ViewChat : PopWindowBase
     /// <summary>Values of the session: whether the window is open, and on which page it was last.</summary>
     public const string IsOpenKey = "ChatSystem_OnNetConnect", PageKey = "ChatSystem_MainPage";
 
+    /// <summary>With its patterns a list has one more at most.</summary>
+    public const int MostRows = 100;
+
     const string FastText = "FastText";
-    const int MostRows = 100;
 
     /// <summary>Seconds from one look who has come in or gone to the next, while a private talk is open.</summary>
     const float LookAround = 5;
