@@ -43,9 +43,9 @@ sealed class GatewayConnection
     public void Close()
     {
         // The farewell goes out as far as it can at once; nobody waits for an answer.
-        if (isOpen && socket.State == WebSocketState.Open)
+        if (isOpen && socket.State is WebSocketState.Open or WebSocketState.CloseReceived)
         {
-            socket.CloseOutputAsync(WebSocketCloseStatus.Empty, null, CancellationToken.None)
+            socket.CloseOutputAsync(WebSocketCloseStatus.NormalClosure, null, CancellationToken.None)
                 .ContinueWith(static farewell => farewell.Exception, TaskScheduler.Default);
         }
         closed.Cancel();
