@@ -110,6 +110,9 @@ public sealed class LoginTests
         Assert.Equal((true, "proof"), (host.Heard.Contains("Logout"), SDKMessager.tokenId));
         await Answer("Logout");
         Assert.Equal((false, ""), (SDKMessager.IsAction, SDKMessager.tokenId));
+        host.Heard.Clear();
+        Scene.Current.Find("UITip(Clone)/Yes")!.GetComponent<Button>()!.Click();
+        await HeadlessGame.Until(() => host.Heard.Contains("Login"));
 
         static async Task Answer(string type)
         {

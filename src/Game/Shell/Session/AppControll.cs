@@ -25,7 +25,8 @@ public sealed class AppControll : IL_UIWindow
     public static void SDKLogout()
     {
         ForgetPlayer();
-        UITip.Create("請重新登錄！", "重新登錄", SceneManage.Instance.BackToLogin, "退出遊戲", Application.Quit);
+        // A host may end its login at the login screen, too, which then begins anew.
+        UITip.Create("請重新登錄！", "重新登錄", () => SceneManage.Instance.nextScene = SceneManage.Login, "退出遊戲", Application.Quit);
         Helper.Info("退出SDK,請重新登錄!");
     }
 
