@@ -55,6 +55,8 @@ sealed class PackPages(SceneObject pages)
         ShowGiftButton(card, goods);
         ShowBuyButton(card, tab, goods);
         ShowDetail(card, tab, goods);
+        // Nobody buys an empty pack.
+        card.SetActive("Buttons", contents.Count > 0);
         ShowContents(card, contents);
         ShowForOthers(card, goods, contents);
         ShowTime(card, goods, refresh);

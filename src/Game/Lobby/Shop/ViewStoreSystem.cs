@@ -117,6 +117,9 @@ public sealed class ViewStoreSystem : PopWindowBase
     /// <summary>A first purchase changes what the diamonds bring.</summary>
     void OnFirstPurchases(DataEvent change, object? data)
     {
+        // It has just come, and not as an answer: whoever has turned on meanwhile sees the diamonds again.
+        if (data == null)
+            LableClick((int)MarketLableType.Diamond);
         if (m_CurLable == MarketLableType.Diamond)
             ShowPage(m_CurLable);
         RefreshMarks();
