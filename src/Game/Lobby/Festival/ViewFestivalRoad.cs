@@ -22,6 +22,9 @@ public sealed class ViewFestivalRoad : ActivityBase
 
     ActivityMessage.giveActItemResp_10815? State => ActivityManager.GetGiveItemInfo(ActTypeId);
 
+    /// <summary>What is hung up. The server says what that is.</summary>
+    GameItemData? Lantern => ItemKit.TranslateItemData(Reward.Item(lantern));
+
     long Stock => ItemManager.GetItemNumber(lantern);
 
     /// <summary>After the end holding the button hangs up no more lanterns. A road without an end goes on.</summary>
@@ -93,7 +96,7 @@ public sealed class ViewFestivalRoad : ActivityBase
         SetPlainText("Panel/SubmitPanel/Process/Value", need < 1 ? "0/0" : $"{state.CurGiveNum}/{need}");
         SceneObject.Find<Slider>("Panel/SubmitPanel/Process/Bar")!.Value = need < 1 ? 1 : state.CurGiveNum / (float)need;
         SceneObject.Find<Button>("Panel/SubmitPanel/GetBtn")!.Interactable = !IsOver && state.CurLv < TopLevel && Stock > 0;
-        if (ItemKit.TranslateItemData(Reward.Item(lantern)) is { } thing)
+        if (Lantern is { } thing)
             SceneObject.SetImage("Panel/SubmitPanel/Icon", thing.m_Icon);
     }
 
@@ -163,6 +166,8 @@ public sealed class ViewFestivalRoad : ActivityBase
         row ??= new() { TypeId = number };
         var isOpen = IsOpen(number);
         var goods = DataManager.Instance.GoodsTable.GetValueOrDefault(row.LbId);
+        if (Lantern is { } thing)
+            head.SetImage("Icon", thing.m_Icon);
         head.SetActive("State", isOpen);
         head.SetText("State", number == FreeRow ? "免費" : "已開啟");
         head.SetActive("BuyBg", !isOpen && (row.Jewel > 0 || goods != null));
