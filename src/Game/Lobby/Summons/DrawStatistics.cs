@@ -33,8 +33,9 @@ static class DrawStatistics
 
         if (!isRoles)
             return;
-        var cards = DataManager.Instance.RoleTable.Values
-            .Where(role => drops.Any(drop => drop.Id == role.suiPianItemId)).Select(role => role.id);
+        // Whose fragments have come, once for each draw.
+        var cards = drops.SelectMany(drop => DataManager.Instance.RoleTable.Values.Where(role => role.suiPianItemId == drop.Id))
+            .Select(role => role.id);
         SDKMessager.GameEvent(SDKEventType.HERO_RECRUIT, new JObject
         {
             ["HERO_RECRUIT_TYPE"] = isTen ? "十連抽" : "單抽",
