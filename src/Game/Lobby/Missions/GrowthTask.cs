@@ -11,8 +11,8 @@ public sealed class GrowthTask : IL_MonoBase
     {
         base.Created();
         MissionManager.Listen(this, (_, _) => Refresh());
-        SceneObject.SetButtonAction("CurTask/Get", GetAward);
-        SceneObject.SetButtonAction("CurTask/GoTo", Helper._ScreenData.ShareIMG);
+        SceneObject.OnPress("CurTask/Get", GetAward);
+        SceneObject.OnPress("CurTask/GoTo", Helper._ScreenData.ShareIMG);
     }
 
     protected override void Started() => Refresh();
@@ -48,7 +48,6 @@ public sealed class GrowthTask : IL_MonoBase
 
     void GetAward()
     {
-        Globle.AudioManager.PlaySound("Menu");
         if (MissionManager.IsHasGrowthAward())
         {
             MissionClaim.Long(DataManager.Instance.MissionTable[MissionManager.Growth!.TemplateId],
