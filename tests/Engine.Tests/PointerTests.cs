@@ -94,6 +94,7 @@ public class PointerTests : CanvasTest
         Place("below", new(100, 100), new(80, 80));
         var above = Place("above", new(100, 100), new(40, 40));
         above.Transform.LocalEulerAngles = new(60, 0, 0);
+        Place("shrunk to nothing", new(100, 100), new(40, 40)).Transform.LocalScale = default;
 
         Assert.Equal("above", Input.HitTest(new(100, 108))?.Name);
         Assert.Equal("below", Input.HitTest(new(100, 112))?.Name);

@@ -237,6 +237,9 @@ public sealed class InputState(Scene scene)
     {
         if (!graphic.RaycastTarget || !graphic.Enabled || graphic.IsDestroyed || !graphic.Hits(graphic.Transform.FromSight(world)))
             return false;
+        // What has shrunk to nothing would lie under every place of the window.
+        if (graphic.Transform.World.GetDeterminant() == 0)
+            return false;
         for (var at = graphic.Transform; at != null; at = at.Parent)
         {
             foreach (var component in at.SceneObject.Components)
