@@ -282,6 +282,7 @@ public class ServiceTests
         (image.EnableHorizontalRotation, image.EnableScaling) = (true, true);
         var cat = new SceneObject("Cat");
         image.Target = cat;
+        Assert.Equal(Color.Clear, frame.GetComponentBelow<Camera>()!.ClearColor);
         await Task.Yield();
 
         var input = Scene.Current.Input;

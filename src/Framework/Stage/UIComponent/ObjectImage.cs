@@ -119,7 +119,7 @@ public sealed class ObjectImage : SmartUIBehaviour
         camera = new SceneObject("Camera", Transform).AddComponent<Camera>();
         camera.Transform.LocalPosition = CameraPosition;
         camera.Transform.LocalEulerAngles = CameraRotation;
-        camera.ClearColor = default;
+        camera.ClearColor = Color.Clear;
         camera.Layers = 1u << Layer;
         camera.Target = picture;
         camera.Near = NearDistance * Transform.WorldScale.X;
