@@ -13,7 +13,7 @@ public sealed class RotateModel : IL_MonoBase
     EventTrigger? mEventTrigger;
     bool isTouch;
 
-    /// <summary>How far the pointer has moved since the last frame.</summary>
+    /// <summary>How far the pointer has moved within a thirtieth of a second, whatever the pace of the screen.</summary>
     float v;
 
     /// <summary>Runs when the figure is tapped.</summary>
@@ -37,30 +37,31 @@ public sealed class RotateModel : IL_MonoBase
             trigger.Add(EventTriggerType.PointerDown, OnPointerDown);
             trigger.Add(EventTriggerType.PointerUp, OnPointUp);
         }
+        var frames = Scene.Current.Time.Delta * Time.FramesPerSecond;
         if (isTouch)
         {
-            Drag(Scene.Current.Input);
+            Drag(Scene.Current.Input, frames);
         }
         else if (MathF.Abs(v) > Least)
         {
             v += (0 - v) * MathF.Min(1, Scene.Current.Time.Delta * 10);
-            gameModel.Transform.Rotate(new(0, -v, 0));
+            gameModel.Transform.Rotate(new(0, -v * frames, 0));
         }
     }
 
-    void Drag(InputState input)
+    void Drag(InputState input, float frames)
     {
         isTouch = !input.WasReleased;
-        v = input.Position.X - mSecondPoint.X;
-        if (MathF.Abs(input.Position.X - mFirstPoint.X) <= Least)
-            return;
+        // On a fast screen a frame brings only a part of that way, and as large a part of the former one leaves.
+        v += (input.Position.X - mSecondPoint.X) / MathF.Max(1, frames) - v * MathF.Min(1, frames);
         mSecondPoint = input.Position;
-        gameModel!.Transform.LocalEulerAngles = mAngle with { Y = mAngle.Y - (mSecondPoint.X - mFirstPoint.X) };
+        if (MathF.Abs(mSecondPoint.X - mFirstPoint.X) > Least)
+            gameModel!.Transform.LocalEulerAngles = mAngle with { Y = mAngle.Y - (mSecondPoint.X - mFirstPoint.X) };
     }
 
     public void OnPointerDown(PointerEvent pointer)
     {
-        isTouch = true;
+        (isTouch, v) = (true, 0);
         mFirstPoint = mSecondPoint = pointer.Position;
         mAngle = gameModel?.Transform.LocalEulerAngles ?? Vector3.Zero;
     }
