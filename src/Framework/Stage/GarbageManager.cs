@@ -53,6 +53,9 @@ public sealed class GarbageManager : IDisposable
 
     void Sample(float framesPerSecond)
     {
+        // Before the first frame the rate is endless, and would make the average endless for a minute.
+        if (!float.IsFinite(framesPerSecond))
+            return;
         _samples.Enqueue(framesPerSecond);
         if (_samples.Count > MostSamples)
             _samples.Dequeue();

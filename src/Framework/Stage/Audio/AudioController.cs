@@ -29,10 +29,10 @@ public sealed class AudioController
 
     /// <summary>A paused clip counts, too.</summary>
     public bool IsPlaying =>
-        _isPlaying = _isPlaying && _dispatcher.Invoke(() => _source.IsPlaying ? _source.Time < Clip!.Length : _source.Time != 0);
+        _isPlaying && _dispatcher.Invoke(() => _isPlaying &= _source.IsPlaying ? _source.Time < Clip!.Length : _source.Time != 0);
 
-    /// <summary>In seconds.</summary>
-    public float TimeLeft => IsPlaying ? Clip!.Length - _source.Time : 0;
+    /// <summary>In seconds. Read in one frame: a clip that ends between two looks would have all its length before it again.</summary>
+    public float TimeLeft => _dispatcher.Invoke(() => IsPlaying ? Clip!.Length - _source.Time : 0);
 
     public float Volume
     {
