@@ -70,8 +70,8 @@ public sealed class GalleryScreens : Component
     {
         var screen = open[index];
         row.SetPlainText("Name", Path.GetFileName(screen.Name));
-        Press("Up", () => screen.Layer.SetAbove(open[Math.Max(0, index - 1)].Layer));
-        Press("Down", () => screen.Layer.SetBelow(open[Math.Min(open.Count - 1, index + 1)].Layer));
+        Press("Up", () => ChangePlaces(screen.Layer, open[Math.Max(0, index - 1)].Layer));
+        Press("Down", () => ChangePlaces(screen.Layer, open[Math.Min(open.Count - 1, index + 1)].Layer));
         Press("Close", () => Close(screen));
 
         void Press(string button, Action action)
@@ -85,6 +85,8 @@ public sealed class GalleryScreens : Component
             });
         }
     }
+
+    static void ChangePlaces(ILayer one, ILayer other) => (one.Index, other.Index) = (other.Index, one.Index);
 
     void Close((string Name, ILayer Layer) screen)
     {

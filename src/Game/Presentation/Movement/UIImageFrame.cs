@@ -14,9 +14,11 @@ public sealed class UIImageFrame : Component
     protected override void EachFrame()
     {
         timeLost += Scene.Current.Time.Delta;
-        if (timeLost <= CD || SpriteArray.Length == 0)
+        if (timeLost <= CD)
             return;
         timeLost -= CD;
+        if (SpriteArray.Length == 0)
+            return;
         currentFrame = (currentFrame + 1) % SpriteArray.Length;
         GetComponent<Image>()?.Sprite = SpriteArray[currentFrame];
     }
