@@ -110,6 +110,8 @@ public sealed class ViewChat : PopWindowBase
         if (mTargetPage != "")
             Tabs.Choose(mTargetPage is Group || mTargetPage == Room && !IsAtTable ? World : mTargetPage);
         Tabs.Open(ShowPage);
+        // What opens the talk looks like a field: whoever has pressed it goes on typing.
+        Page.Find<InputField>("Input")!.Focus();
     }
 
     protected override void Destroyed()
@@ -130,7 +132,13 @@ public sealed class ViewChat : PopWindowBase
         foreach (var page in new[] { Room, World, Group, Private, Assoc })
         {
             RegistButtonAction($"Panel/Page/{page}/Send", Send);
-            ChatSpeech.SendOnEnter(SceneObject.Find<InputField>($"Panel/Page/{page}/Input")!, Send);
+            var field = SceneObject.Find<InputField>($"Panel/Page/{page}/Input")!;
+            ChatSpeech.SendOnEnter(field, Send);
+            field.OnLeave.Add(words =>
+            {
+                if (words == "")
+                    OnBackKey();
+            });
             if (SceneObject.Find($"Panel/Page/{page}/ExpresionBtn") != null)
                 RegistSwitchAction($"Panel/Page/{page}/ExpresionBtn", () => mExpresionPanel.IsActive = !mExpresionPanel.IsActive);
         }
