@@ -151,13 +151,20 @@ public sealed class ViewSetting : PopWindowBase
         AudioManager.PlaySound("Menu");
         if (index == Config.TextLanguage)
             return;
-        UITip.Create(ChangeScript, () => SceneObject.Find<Dropdown>(Language)!.Value = Config.TextLanguage, TextLanguage.Choose(
+        UITip.Create(ChangeScript, KeepScript, TextLanguage.Choose(
             "你需要重新登录游戏，才可完成切换语言的操作，是否切换语言？", "你需要重新登錄遊戲，才可完成切換語言的操作，是否切換語言？"));
 
         void ChangeScript()
         {
             Config.TextLanguage = index;
             UILogin.GoThrough();
+        }
+
+        // A game that begins meanwhile closes the settings, but not the question.
+        void KeepScript()
+        {
+            if (!IsDestroyed)
+                SceneObject.Find<Dropdown>(Language)!.Value = Config.TextLanguage;
         }
     }
 
