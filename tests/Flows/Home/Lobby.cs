@@ -31,6 +31,5 @@ public sealed class Lobby : Flow
         record.TotalTrophyNum = 1286;
         record.Title = "茶樓常客";
         record.PetFightTId = 1;
-        record.MsgBuffInfo.Add([new() { BuffType = 1, LastTime = 90_061_000 }, new() { BuffType = 3, LastTime = 3_600_000 }]);
     }
 }

@@ -15,7 +15,7 @@ static class OtherScript
     static readonly Lazy<string[]> names = new(() =>
     [
         .. new GameTables(Folders.Packed).Read<RobotNameData>().Select(name => name.surname + name.name),
-        "銀杏茶客", "灣仔小茶", LocalPlayerData.player?.Name ?? "銀杏茶客",
+        "銀杏茶客", "灣仔小茶", LocalPlayerData.player is { Name: not "" } player ? player.Name : "銀杏茶客",
     ]);
 
     public static IEnumerable<string> Seen() =>
