@@ -53,7 +53,7 @@ public sealed class OtherGamesTests
     [InlineData(false, 500)]
     [InlineData(true, 500)]
     [InlineData(true, -500)]
-    public void The_old_masters_life_is_shown_if_his_line_tells_it(bool hasLine, int amount) => HeadlessGame.RunAtLogin(async _ =>
+    public void What_is_left_of_the_old_master_is_shown_if_his_line_tells_it(bool hasLine, int amount) => HeadlessGame.RunAtLogin(async _ =>
     {
         var player = LocalPlayerData.player = new() { Id = "1", CreateRoleId = Man };
         var settlement = new PlayerBroadMessage.PaiJuJieSuanResp_10

@@ -8,12 +8,23 @@ namespace Game.Hall;
 /// </summary>
 public static class ChatRow
 {
+    /// <summary>Where a list has more rows than these, its patterns among them, the oldest leaves with each new line.</summary>
+    public const int MostRows = 100;
+
     const float WidestWords = 300, AroundWords = 30, AboveAndBelow = 20, Name = 31, Emoji = 100;
 
     /// <summary>Room that no bubble takes: the head, and some air on the other side.</summary>
     const float BesideWords = 112;
 
     public static bool IsOwn(ChatMessage.MsgChatContent line) => line.FromPlayerId == LocalPlayerData.id;
+
+    /// <summary>Lets the oldest row go if there are more than enough.</summary>
+    /// <param name="patterns">How many patterns stand before the rows.</param>
+    public static void MakeRoom(Transform list, int patterns)
+    {
+        if (list.ChildCount > MostRows)
+            list.GetChild(patterns).SceneObject.DestroyNow();
+    }
 
     /// <summary>Adds a row for a line to a list whose first children are the patterns.</summary>
     /// <param name="onHead">What a tap on the head of somebody else does.</param>

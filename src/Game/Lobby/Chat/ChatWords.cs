@@ -81,11 +81,11 @@ public sealed record ChatWords(string Words, string? Emoji = null, bool IsRich =
     /// <param name="isNews">The best are called by their rank, too.</param>
     static string Argument(string word, bool isNews)
     {
+        var rewards = word is ['[' or '{', ..] ? Reward.ReadAll(word) : [];
         // Names may begin as lists do.
-        var isList = word is ['[' or '{', ..] && (word == "[]" || Reward.ReadAll(word).Any(thing => thing.Type != 0));
-        if (!isList)
+        if (word != "[]" && rewards.All(reward => reward.Type == 0))
             return Tool.InRichText(word);
-        var things = Tool.GetAward(word).OfType<GameItemData>().ToArray();
+        var things = rewards.Select(ItemKit.TranslateItemData).OfType<GameItemData>().ToArray();
         var card = Array.Find(things, item => item.m_Type == ItemType.DATA_JSON_TYPE_DAILY_GIFT_REWARD);
         return string.Join("、", (card == null ? things : [card]).Select(item =>
             $"<color=#{Tool.ColorToHex(Tool.QualityToColor(item.m_Quality, isHeavy: false))}> "

@@ -194,8 +194,7 @@ public sealed class PrivateTalk
         // Whoever is new to the player may have written to them on another device: only the server's answer tells.
         Rows.ShowEmpty(lines.SceneObject, talk.Count == 0 && asked.Contains(ChosenId));
         // Rows are made for the last lines alone, as on the other pages.
-        var last = talk.AsEnumerable().Reverse().Where(line => ChatWords.Of(line) != null).Take(ViewChat.MostRows).Reverse();
-        foreach (var line in last)
+        foreach (var line in talk.Where(line => ChatWords.Of(line) != null).TakeLast(ChatRow.MostRows))
             AddLine(line);
         ShowLast();
     }
@@ -205,8 +204,7 @@ public sealed class PrivateTalk
         if (ChatWords.Of(line) is not { } words)
             return;
         var list = lines.Content!;
-        if (list.ChildCount > ViewChat.MostRows)
-            list.GetChild(LinePatterns).SceneObject.DestroyNow();
+        ChatRow.MakeRoom(list, LinePatterns);
         ChatRow.Add(list, list.Find(ChatRow.IsOwn(line) ? "MyItem" : "OtherItem")!.SceneObject, line, words);
     }
 

@@ -10,9 +10,6 @@ public sealed class ViewChat : PopWindowBase
     /// <summary>Values of the session: whether the window is open, and on which page it was last.</summary>
     public const string IsOpenKey = "ChatSystem_OnNetConnect", PageKey = "ChatSystem_MainPage";
 
-    /// <summary>With its patterns a list has one more at most.</summary>
-    public const int MostRows = 100;
-
     const string FastText = "FastText";
 
     /// <summary>Seconds from one look who has come in or gone to the next, while a private talk is open.</summary>
@@ -200,7 +197,7 @@ public sealed class ViewChat : PopWindowBase
         Rows.ShowEmpty(Lines.SceneObject, true);
         // There is room for the last ones alone, and a row for each line that was ever said would take seconds.
         var last = LinesOf(mSelectPage).Reverse()
-            .Where(line => !IsShutOut(line.FromPlayerId) && IsReadable(line)).Take(MostRows).Reverse();
+            .Where(line => !IsShutOut(line.FromPlayerId) && IsReadable(line)).Take(ChatRow.MostRows).Reverse();
         foreach (var line in last)
             OnChat(line, isInit: true);
         ShowLast();
@@ -266,8 +263,7 @@ public sealed class ViewChat : PopWindowBase
             return;
         var list = Lines.Content!;
         Rows.ShowEmpty(Lines.SceneObject, false);
-        if (list.ChildCount > MostRows)
-            list.GetChild(Patterns).SceneObject.DestroyNow();
+        ChatRow.MakeRoom(list, Patterns);
         var isOwn = ChatRow.IsOwn(line);
         if (line.GoodsType != 0)
             ChatPacketRow.Add(list, list.Find(isOwn ? "MyGiftBag" : "OtherGiftBag")!.SceneObject, line, mSelectPage == Assoc, OpenMenu);

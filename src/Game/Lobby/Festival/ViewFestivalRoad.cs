@@ -22,7 +22,7 @@ public sealed class ViewFestivalRoad : ActivityBase
 
     ActivityMessage.giveActItemResp_10815? State => ActivityManager.GetGiveItemInfo(ActTypeId);
 
-    /// <summary>What is hung up. The server says what that is.</summary>
+    /// <summary>What the server lets players hang up.</summary>
     GameItemData? Lantern => ItemKit.TranslateItemData(Reward.Item(lantern));
 
     long Stock => ItemManager.GetItemNumber(lantern);
