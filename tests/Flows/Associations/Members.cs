@@ -19,6 +19,9 @@ public sealed class Members : AssociationFlow
         await player.Until(() => player.Sees("CW_Title_Content_Yes_Close(Clone)"), "nobody is put out by mistake");
         await player.Press(new(Ginkgo.Key.Escape));
         await player.Click($"{Rows}/cell_4/FuncBtn");
+        await player.ClickThrough($"{Rows}/cell_1/Name");
+        Expect(!player.Sees($"{People}/Chairman"), "a press beside the menu puts it away");
+        await player.Click($"{Rows}/cell_4/FuncBtn");
         await player.Wait(1);
     }
 }
