@@ -68,8 +68,8 @@ public sealed class ViewHandMahJong : IL_UIBase
         RegistButtonAction("Control/BaseRight/Tip", OnClickTip);
         RegistButtonAction("Control/BaseLeft/ReSelect", OnClickReSelect);
         RegisterClickTips();
-        // Presses go on from the cards to their row, and begin on the flat table too.
-        foreach (var ground in (string[])["MyMahJong", "SimpleTable"])
+        // Presses go on from the cards to their row, and begin beside them too.
+        foreach (var ground in (string[])["MyMahJong", "Ground"])
             FollowSweeps(SceneObject.Find<UITrigger>(ground)!);
         FillEventTable();
         if (Game.State == GameState.Playing)
