@@ -187,10 +187,10 @@ public class ControlTests : CanvasTest
         Assert.Null(dropdown.SceneObject.Find("Dropdown List"));
         Assert.Empty(Input.Keys);
 
+        Place("beside", new(900, 600), new(200, 40)).AddComponent<Button>().OnClick.Add(() => heard.Add("beside"));
         ClickAgain();
-        Input.Press(new(900, 600));
+        Click(new(900, 600));
         Assert.False(dropdown.IsOpen);
-        Input.Release(new(900, 600));
 
         ClickAgain();
         var second = dropdown.SceneObject.Find("Dropdown List/Viewport/Content/Item 1")!.Transform.Position;

@@ -14,6 +14,8 @@ public class Dropdown : Control, IPointerClick, IFocusable
     /// <summary>Whatever lies around the dropdown, the open list lies above it.</summary>
     const int ListOrder = 10_000;
 
+    const float WiderThanWindows = 10_000;
+
     string[] options = [];
     int current;
     SceneObject? list;
@@ -69,7 +71,7 @@ public class Dropdown : Control, IPointerClick, IFocusable
     public virtual void OnPointerClick(PointerEvent pointer)
     {
         // The other half of a double click changes nothing, or whoever clicks everything twice would never see the list.
-        if (Scene.Current.Input.IsDoubleClick)
+        if (Scene.Current.Input.IsDoubleClick && RectTransform.Rect.Contains(pointer.PositionOn(Transform)))
             return;
         if (!IsOpen && IsUsable)
             Open();
@@ -96,6 +98,7 @@ public class Dropdown : Control, IPointerClick, IFocusable
         list.Name = ListName;
         list.IsActive = true;
         list.AddComponent<Canvas>().SortingOrder = ListOrder;
+        AddGround(list.Transform);
         Arrow?.LocalEulerAngles = new(0, 0, 180);
         if (list.Transform.Find(ContentPath) is not RectTransform { ChildCount: > 0 } content)
             return;
@@ -123,6 +126,15 @@ public class Dropdown : Control, IPointerClick, IFocusable
     {
         Close();
         base.Hidden();
+    }
+
+    /// <summary>Takes the presses beside the list for the dropdown: they close it, and nothing else.</summary>
+    static void AddGround(Transform open)
+    {
+        var ground = new SceneObject("Ground", open, hasRect: true).AddComponent<Image>();
+        ground.Color = Color.Clear;
+        ground.RectTransform.SizeDelta = new(WiderThanWindows);
+        ground.Transform.SetAsFirstSibling();
     }
 
     void AddRow(RectTransform content, int index)
