@@ -19,6 +19,11 @@ public sealed class Chat : SocialFlow
             "the last words stand in the corner of the lobby");
         await player.Click($"{Lobby}/BaseButton/ChatRoom");
         await player.Until(() => player.Sees(World), "the chat is open");
+        var notice = PWTool.ShowTips("有人找你。");
+        await player.Wait(1);
+        await player.Press(new(Key.Escape));
+        await player.Until(() => !notice.IsAlive(), "the back key closes what lies above the talk");
+        Expect(player.Sees(World), "the talk stays, though its field is ready");
         await Say(player, World, "我剛湊了順子！");
         await player.Until(() => ChatManager.GetChatWithType(TalkChannel.World).Any(line => line.FromPlayerId == LocalPlayerData.id),
             "the words have come back");

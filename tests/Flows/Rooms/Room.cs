@@ -28,6 +28,12 @@ public sealed class Room : SocialFlow
         await player.Click($"{Keys}/Cancel");
         Expect(player.Read($"{Keys}/RoomNumber/2/Text") == "3" && player.Read($"{Keys}/RoomNumber/3/Text") == "",
             "digits come from the keyboard as well");
+        var notice = PWTool.ShowTips("有人找你。");
+        await player.Wait(1);
+        await player.Press(new(Ginkgo.Key.Escape));
+        await player.Until(() => notice.IsDestroyed, "the back key closes what lies above the keys");
+        Expect(player.Sees(Keys), "the keys stay");
+        await player.Wait(1);
         await player.Press(new(Ginkgo.Key.Escape));
         await player.Until(() => !player.Sees(Keys), "the back key leaves, and takes back no digit");
 

@@ -134,7 +134,7 @@ public sealed class ViewChat : PopWindowBase
             field.OnLeave.Add(words =>
             {
                 if (words == "")
-                    OnBackKey();
+                    HitSceenEffect.GoBack();
             });
             if (SceneObject.Find($"Panel/Page/{page}/ExpresionBtn") != null)
                 RegistSwitchAction($"Panel/Page/{page}/ExpresionBtn", () => mExpresionPanel.IsActive = !mExpresionPanel.IsActive);

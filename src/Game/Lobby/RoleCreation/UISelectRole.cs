@@ -90,7 +90,7 @@ public sealed class UISelectRole : IL_UIBase, IWindow
             RegistButtonAction(initClothRoot.Children[i], () => OnSwitchCloth(outfit));
         }
         NameField.OnSubmit.Add(_ => JoinButton.Click());
-        NameField.OnLeave.Add(_ => ShowName(false));
+        NameField.OnLeave.Add(_ => HitSceenEffect.GoBack());
         RegistButtonAction("Back", () => ShowName(false));
     }
 

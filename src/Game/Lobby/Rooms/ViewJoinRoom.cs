@@ -27,7 +27,7 @@ public sealed class ViewJoinRoom : IL_UIWindow
         (field.TakesOnlyDigits, field.CharacterLimit) = (true, Digits);
         field.OnValueChanged.Add(Show);
         field.OnSubmit.Add(_ => OnClickEnter());
-        field.OnLeave.Add(_ => OnBackKey());
+        field.OnLeave.Add(_ => HitSceenEffect.GoBack());
         Receive<ClientMessage.ErrorResp_2>(error =>
         {
             if (error.Info?.Id == Texts.SeatInNextGame)

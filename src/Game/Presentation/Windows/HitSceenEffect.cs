@@ -7,8 +7,13 @@ public sealed class HitSceenEffect : IL_MonoBase
 
     protected override void EachFrame()
     {
-        if (!Scene.Current.Input.WasKeyPressed(Key.Escape))
-            return;
+        if (Scene.Current.Input.WasKeyPressed(Key.Escape))
+            GoBack();
+    }
+
+    /// <summary>What the back key does. A field that was ready by itself has taken the key, and hands it on here.</summary>
+    public static void GoBack()
+    {
         if (FindWindow() is { } window)
             window.OnBackKey();
         else
