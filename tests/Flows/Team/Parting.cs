@@ -8,8 +8,9 @@ public sealed class Parting : Team
     public override async Task Play(Player player)
     {
         await player.EnterLobby("銀杏茶客");
-        await player.Click(Figure);
-        await player.Until(() => player.Sees(Menu), "the menu is open");
+        await player.ClickTwice(Figure, .15f);
+        await player.Wait(1);
+        Expect(player.Sees(Menu), "the menu is open, for a double click too");
         Expect(!player.Sees(Leave), "who is alone can't leave anybody");
         await player.Click(Menu);
         await FindPartner(player);

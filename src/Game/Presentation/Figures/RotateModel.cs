@@ -35,7 +35,8 @@ public sealed class RotateModel : IL_MonoBase
         {
             mEventTrigger = trigger;
             trigger.Add(EventTriggerType.PointerDown, OnPointerDown);
-            trigger.Add(EventTriggerType.PointerUp, OnPointUp);
+            // The second press of a double click then doesn't close what the first has opened.
+            trigger.Add(EventTriggerType.PointerClick, OnPointUp);
         }
         var frames = Scene.Current.Time.Delta * Time.FramesPerSecond;
         if (isTouch)
