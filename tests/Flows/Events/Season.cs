@@ -15,6 +15,10 @@ public sealed class Season : EventFlow
         });
         await OpenPage(player, ActivityType.FinchReam);
         await player.Until(() => player.Sees("UIFinchReam_1/Panel/FinchAward"), "the road is there");
+        await player.Click("UIFinchReam_1/Panel/Top/ActivityTime/helpBtn");
+        await player.Press(new(Ginkgo.Key.Escape));
+        await player.Until(() => !player.Sees("UIFinchReam_1/Panel/Introduce"), "the back key puts the rules away");
+        Expect(player.Sees("UIFinchReam_1/Panel/FinchAward"), "the road stays");
         await player.Wait(2);
     }
 }

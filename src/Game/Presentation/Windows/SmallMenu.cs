@@ -10,8 +10,10 @@ public sealed class SmallMenu : Component, IWindow
 
     protected override void Shown() => Behind?.IsActive = true;
 
+    /// <summary>Whoever turns to another page and comes back doesn't find the menu open.</summary>
     protected override void Hidden()
     {
+        SceneObject.IsActive = false;
         if (Behind.IsAlive())
             Behind.IsActive = false;
     }
