@@ -12,6 +12,9 @@ public class Invest : Flow
         await Open(player);
         var gold = LocalPlayerData.money;
         await player.Click($"{Window}/DonateButton");
+        await player.ClickThrough($"{Window}/Close");
+        Expect(player.CanClick($"{Window}/DonateButton"), "a press beside puts only the editor away");
+        await player.Click($"{Window}/DonateButton");
         await player.Type("7000");
         await player.Click($"{Window}/InvestEditor/InvestButton");
         await player.Until(() => player.Read($"{Window}/MyDonate/Value") == "7000" && LocalPlayerData.money == gold - 7000,

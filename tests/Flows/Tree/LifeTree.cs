@@ -16,7 +16,8 @@ public sealed class LifeTree : Flow
         await player.Click($"{Panel}/State/UpGrade");
         await player.Click($"{Panel}/UpgradePanel/Window/UpGrade");
         await player.Until(() => player.Read($"{Panel}/State/Level/Icon/Value") == "12", "one more lantern hangs");
-        await player.Click($"{Panel}/UpgradePanel/Window/Close");
+        await player.ClickThrough($"{Panel}/TeaSign/Go");
+        Expect(!player.Sees($"{Panel}/UpgradePanel"), "a press beside the window closes it");
         await player.Click($"{Panel}/TeaSign/Go");
         await player.Click($"{Panel}/TreeSign/Go");
         await player.Wait(2);

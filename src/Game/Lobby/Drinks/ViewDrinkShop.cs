@@ -40,9 +40,11 @@ public sealed class ViewDrinkShop : IL_UIBase
 
     protected override void Started()
     {
+        RegistButtonSound("Mask", "Close");
         RegistButtonAction($"{Counter}/GetBtn", OnGetClick);
         RegistButtonAction($"{State}/UpGrade", OnClickOpenCloseUpgradePanel);
         RegistButtonAction($"{Upgrade}/Window/Close", OnClickOpenCloseUpgradePanel);
+        RegistButtonAction($"{Upgrade}/Mask", OnClickOpenCloseUpgradePanel);
         RegistButtonAction($"{Upgrade}/Window/UpGrade", ClickUpGrade);
         RegistButtonAction($"{State}/VipBtn", VipBadge.Offer);
         RegistRules($"{State}/HelpBtn", "Panel/Introduce2");

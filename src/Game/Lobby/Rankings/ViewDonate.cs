@@ -54,6 +54,8 @@ public sealed class ViewDonate : PopWindowBase
         base.Started();
         foreach (var button in (string[])["CloseInvest", "CloseRank"])
             RegistButtonSound(button, "Close");
+        foreach (var panel in new[] { Editor, Days })
+            RegistButtonAction($"{panel}/Mask", () => SetActive(SceneObject, panel, false));
         RegistButtonAction("Panel/DonateButton", ShowInvest);
         RegistButtonAction($"{Editor}/CloseInvest", () => SetActive(SceneObject, Editor, false));
         RegistButtonAction($"{Editor}/InvestButton", Invest);

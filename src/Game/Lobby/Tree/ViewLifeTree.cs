@@ -44,6 +44,7 @@ public sealed class ViewLifeTree : PopWindowBase
         RegistButtonAction("Panel/DiamondInfo/Add", () => ViewStoreSystem.OpenPage((int)MarketLableType.Diamond));
         RegistButtonAction($"{State}/UpGrade", OnClickOpenCloseUpgradePanel);
         RegistButtonAction($"{Window}/Close", OnClickOpenCloseUpgradePanel);
+        RegistButtonAction($"{Upgrade}/Mask", OnClickOpenCloseUpgradePanel);
         RegistButtonAction($"{Window}/UpGrade", ClickUpGrade);
         RegistButtonAction($"{State}/VipBtn", VipBadge.Offer);
         RegistRules("Panel/Info", "Panel/Introduce");
