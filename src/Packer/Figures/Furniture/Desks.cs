@@ -43,7 +43,7 @@ public static class Desks
     public static void Night(Workbench bench)
     {
         var blue = Hex("1E2A52");
-        new TableTop(bench, 2.7f).Cloth().Rim(blue).Line(-.043f, .005f, .0032f).Line(.000f, .0195f, .0018f).Line(.034f, -.004f, .0022f);
+        new TableTop(bench, 3.4f).Cloth().Rim(blue).Line(-.043f, .005f, .0032f).Line(.000f, .0195f, .0018f).Line(.034f, -.004f, .0022f);
         Foot(bench, blue * .8f);
         bench.Metal.Ring([.. Enumerable.Range(0, 24).Select(i => Direction(i * 15) * .345f + V(0, .018f, 0))], .006f, Workbench.Gold, 6, 40);
     }

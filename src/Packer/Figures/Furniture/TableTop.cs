@@ -5,7 +5,7 @@ using static Packer.Figures.Geometry.Numbers;
 namespace Packer.Figures.Furniture;
 
 /// <summary>The top of a card table: a playing field in a rim. All tables are equally large, so that people and cards have their places.</summary>
-/// <param name="square">2 is an ellipse; the higher it is, the sharper are the corners.</param>
+/// <param name="square">2 is an ellipse; the higher it is, the sharper are the corners. Below 3.4 the rim hides played cards.</param>
 public sealed class TableTop(Workbench bench, float square)
 {
     public const float Height = TablePoses.Table, HalfWidth = .78f, HalfDepth = .62f;
