@@ -19,11 +19,13 @@ public sealed class WayBack : Flow
     {
         await player.EnterLobby(Guest);
         await player.Click(StartButton);
+        await player.Until(() => player.Sees(Table), "the card table is there");
+        AppControll.AppExit(isQuitGame: true);
+        await player.Until(() => LocalPlayerData.IsGamePlaying, "the game has begun under the question");
+        await player.Click("Quit(Clone)/Quit");
+        await player.Click("Quit(Clone)/GoOn");
         await player.Until(() => player.IsOnTurn, "it is the player's turn");
         var hand = Hand.ToHashSet();
-
-        AppControll.AppExit(isQuitGame: true);
-        await player.Click("Quit(Clone)/GoOn");
         AppControll.SDKLogout();
         await player.Click("UITip(Clone)/Yes");
         await player.LogIn(Guest);

@@ -9,7 +9,7 @@ public sealed class AppControll : IL_UIWindow
 {
     const int SecondsToThink = 6;
 
-    bool mQuitGame, offersLogin;
+    bool mQuitGame, offersLogin, tellsOfGame;
 
     /// <summary>Asks whether to leave the game, or only whether to log out.</summary>
     /// <param name="offersLogin">Leads back to the login, too: for whoever has mistyped the account.</param>
@@ -52,7 +52,8 @@ public sealed class AppControll : IL_UIWindow
         else
             StartILRoutine(CountDown());
 
-        if (LocalPlayerData.IsGamePlaying)
+        tellsOfGame = LocalPlayerData.IsGamePlaying;
+        if (tellsOfGame)
         {
             SetText("Text", "牌局還在進行。");
             ShowWay("GoOn", "離開後由系統代你出牌，輸贏照算。");
@@ -117,6 +118,13 @@ public sealed class AppControll : IL_UIWindow
 
     void QuitGame()
     {
+        // A game has begun under the question, which didn't say what leaving means then.
+        if (LocalPlayerData.IsGamePlaying && !tellsOfGame)
+        {
+            Close();
+            AppExit(mQuitGame);
+            return;
+        }
         var online = (long)ServerTimeManager.GetCurPlayerOnLineTime().TotalSeconds;
         SDKMessager.GameEvent(SDKEventType.USER_LOGOUT, new JObject { [SDKEventType.USER_LOGOUT] = online });
         if (mQuitGame)
