@@ -42,11 +42,8 @@ public sealed class ResultTests
     [InlineData(-400, -400, 1)]
     [InlineData(-400, -408, 1.02)]
     [InlineData(0, 0, 1.02)]
-    public void The_multiplier_is_what_has_counted(long plain, long amount, double factor)
-    {
-        var line = new MsgDataMessage.MsgJieSuanPlayerInfo { OldLoseWin = plain, LoseWin = amount, MsgPlayerInfo = Player(Own, 0) };
-        Assert.Equal((decimal)factor, Outcome(line).SkillFactor(raised: 1.02m));
-    }
+    public void The_multiplier_is_what_has_counted(long plain, long amount, double factor) =>
+        Assert.Equal((decimal)factor, GameOutcome.SkillFactor(plain, amount, raised: 1.02m));
 
     [Fact]
     public void The_others_stand_in_the_order_against_the_turn()

@@ -42,7 +42,8 @@ public sealed class GameOutcome
     /// What they add to a win, the house pays in most modes.
     /// </summary>
     /// <param name="raised">By how much they have raised the base score, for whoever has no amounts to compare.</param>
-    public decimal SkillFactor(decimal raised) => Math.Round(Own.OldLoseWin == 0 ? raised : (decimal)Own.LoseWin / Own.OldLoseWin, 2);
+    public static decimal SkillFactor(long plain, long amount, decimal raised) =>
+        Math.Round(plain == 0 ? raised : (decimal)amount / plain, 2);
 
     /// <summary>Whether gold is at stake, so that a player can end up without any.</summary>
     public bool CanRuin => PlayType is PlayType.Gold or PlayType.TwoPlayer or PlayType.DiFen

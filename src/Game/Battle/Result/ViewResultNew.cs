@@ -162,7 +162,8 @@ public sealed class ViewResultNew : PopWindowBase
         SetText("Panel/LianSheng/Row/Text", $"{own.ConWinCount}");
 
         SetText("Panel/Facts/BaseScore/Text", $"{begin}");
-        SetText("Panel/Facts/BeiShu/Text", $"{outcome.SkillFactor(raised: (decimal)baseScore / begin):0.##}");
+        SetText("Panel/Facts/BeiShu/Text",
+            $"{GameOutcome.SkillFactor(own.OldLoseWin, own.LoseWin, raised: (decimal)baseScore / begin):0.##}");
         SetActive(SceneObject, "Panel/Facts/RoomTip", outcome.IsWinner && !isBoss && outcome.Commission > 0);
         SetText("Panel/Facts/RoomTip/Text", $"-{outcome.Commission / 100}%");
         SetActive(SceneObject, "Panel/Facts/Tax", outcome.IsWinner && !isBoss && own.TaxRate > 0);

@@ -187,7 +187,7 @@ public sealed class ViewPaiJuDetail : PopWindowBase
         var mode = (PlayType)game.PlayType;
         var begin = FightKit.GetEndPoint(mode);
         yield return ("底分", $"{begin}");
-        yield return ("技能倍數", $"{(decimal)game.Difen / begin:0.##}");
+        yield return ("技能倍數", $"{GameOutcome.SkillFactor(own.OldLoseWin, own.LoseWin, raised: (decimal)game.Difen / begin):0.##}");
         if (own.FinalLoseWin > 0 && mode != PlayType.BossFight)
         {
             if (DataManager.Instance.MatchingRoomTable[1].matchingCommission is var commission and > 0)
