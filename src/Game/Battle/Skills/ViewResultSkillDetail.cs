@@ -44,7 +44,8 @@ public sealed class ViewResultSkillDetail : IL_UIBase, IWindow
     void Show(IReadOnlyList<Line> lines)
     {
         var own = lines.FirstOrDefault(line => line.PlayerId == LocalPlayerData.id && line.Amount > 0);
-        if ((own ?? lines.Where(line => line.PlayerId != LocalPlayerData.id).MaxBy(line => line.Amount)) is not { } shown)
+        // One loss is as good as another: where nobody has won, the first of the others shows.
+        if ((own ?? lines.Where(line => line.PlayerId != LocalPlayerData.id).MaxBy(line => Math.Max(0, line.Amount))) is not { } shown)
             return;
 
         foreach (var skills in shown.Skills.Where(DataManager.Instance.SkillTable.ContainsKey).GroupBy(id => id))
