@@ -42,8 +42,10 @@ public sealed class OtherNews : Flow
         // Between two games all still see who is ready when somebody goes, and takes their cards along.
         var friend = table.localPlayerInfo.OtherMsgPlayerInfo[1];
         var laid = table.Transform.Find($"Player/{other.Weizhi}/Remove")!;
-        await Hear(player, new PlayerBroadMessage.PlayerDapaiResp_6 { PlayerId = other.PlayerId, Category = 1, Var = { three } });
-        (table.paiJuInfo!.State, own.Ready) = (GameState.Settled, true);
+        var card = table.paiJuInfo!.MsgMyMahjongInfo.MJ[0];
+        var unseen = new MsgDataMessage.UseCardData { Card = card, AsCard = card };
+        await Hear(player, new PlayerBroadMessage.PlayerDapaiResp_6 { PlayerId = other.PlayerId, Category = 1, Var = { unseen } });
+        (table.paiJuInfo.State, own.Ready) = (GameState.Settled, true);
         await Hear(player, new PlayerBroadMessage.ReadyBroadResp_18
         {
             PlayerId = { other.PlayerId, friend.PlayerId },
@@ -55,6 +57,10 @@ public sealed class OtherNews : Flow
             && player.Sees($"UIFight(Clone)/Places/{friend.Weizhi}/Ready"),
             "the other one still is ready");
         Expect(!Lies(), "no card is left behind");
+        await Hear(player, new PlayerBroadMessage.PlayerDapaiResp_6 { PlayerId = friend.PlayerId, Category = 21 });
+        var (suit, rank) = Math.DivRem(card - 1, Card.Ranks);
+        Expect(!Scene.Current.Find($"UIFight(Clone)/CardCounter/Pokers/{rank}/Type/{suit}")!.IsActive,
+            "the counter still knows their card");
 
         MessageManager.Instance.AddMessage(ProtobuffMerge.GetBytes(new GameEngineMessage.ChangeRoomNotifyResp_100006()));
         await player.Until(() => player.Sees("UIPopWindow_2(Clone)"), "the player may leave");

@@ -46,12 +46,20 @@ sealed class CardCounter
 
     public void Close() => button.IsActive = panel.IsActive = false;
 
-    public void Refresh()
+    /// <summary>Begins with what has been played already: nothing, unless the player comes back to a game.</summary>
+    public void Begin()
     {
+        foreach (var card in cards)
+            card.IsActive = true;
         var histories = Game.MsgOtherMahjongInfo.SelectMany(hand => hand.DaPaiHistory).Concat(Game.MsgMyMahjongInfo.DaPaiHistory);
-        var played = histories.SelectMany(group => group.UseCardData).Select(used => used.Card).ToHashSet();
-        for (var i = 0; i < cards.Length; i++)
-            cards[i].IsActive = !played.Contains(i + 1);
+        Take(histories.SelectMany(group => group.UseCardData));
+    }
+
+    /// <summary>Takes played cards off for the rest of the game, also if whoever has played them leaves the table.</summary>
+    public void Take(IEnumerable<MsgDataMessage.UseCardData> play)
+    {
+        foreach (var used in play)
+            cards.ElementAtOrDefault(used.Card - 1)?.IsActive = false;
     }
 
     /// <summary>Tells the days and hours that the right still lasts; the last hour counts as a whole one.</summary>

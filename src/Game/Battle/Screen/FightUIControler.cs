@@ -135,7 +135,7 @@ public sealed class FightUIControler : IL_UIBase
         initScore = FightKit.GetEndPoint(Table.playType);
         SetText("PaiJuInfo/DiFen", $"{initScore}");
         RefreshDiFenBeiShu();
-        counter.Refresh();
+        counter.Begin();
         TableStatistics.NoteGame();
         ViewLesson.Offer();
 
@@ -187,7 +187,7 @@ public sealed class FightUIControler : IL_UIBase
     {
         if (news is not PlayerOperateCommandMessage.PlayerDapaiResp_2 play)
             return;
-        counter.Refresh();
+        counter.Take(play.Var);
         TableVoices.CallPlay(LocalPlayerData.id, play.Category, play.Var);
     }
 
@@ -195,7 +195,7 @@ public sealed class FightUIControler : IL_UIBase
     {
         if (news is not PlayerBroadMessage.PlayerDapaiResp_6 play)
             return;
-        counter.Refresh();
+        counter.Take(play.Var);
         TableVoices.CallPlay(play.PlayerId, play.Category, play.Var);
     }
 
