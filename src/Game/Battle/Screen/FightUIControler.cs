@@ -261,6 +261,7 @@ public sealed class FightUIControler : IL_UIBase
         SetActive(SceneObject, "RightUp/Setting", isInPlay);
         SetActive(SceneObject, "AutoPlay", isInPlay);
         SetActive(SceneObject, "RightUp/SimpleBtn", isInPlay);
+        SetActive(SceneObject, "RightDown/Chat", isInPlay);
     }
 
     /// <summary>Goes to the other view. Into space the room comes first: whoever has played flat hasn't seen it yet.</summary>
