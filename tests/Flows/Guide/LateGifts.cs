@@ -1,7 +1,9 @@
+using Game;
+
 namespace Flows;
 
 /// <summary>
-/// A newcomer closes the first letter before its gifts have come.
+/// A newcomer looks at the clothes first, then closes the first letter before its gifts have come.
 /// The tour waits for them, and goes on with the companion whom they bring.
 /// </summary>
 public sealed class LateGifts : Flow
@@ -19,6 +21,10 @@ public sealed class LateGifts : Flow
         await player.LogIn(Guest);
         while (!player.CanClick("UIMainInterface(Clone)/Email"))
             await player.Click($"{Tour}/Continue");
+        ScreenManager.Instance.CreateMenu(UIPath.UI_FabriMain);
+        await player.Until(() => player.CanClick($"{Dressing.Editor}/BackBtn"), "the dressing room is there");
+        Expect(!player.Sees($"{Tour}/Skip"), "跳過 doesn't lie over the clothes");
+        await player.Click($"{Dressing.Editor}/BackBtn");
         var hall = player.Server.Hall;
         hall.Post(() => Array.ForEach(late, hall.Hold));
         await player.Click("UIMainInterface(Clone)/Email");

@@ -228,9 +228,9 @@ public sealed class ViewPlayerGuide : IL_UIBase
             SceneObject.Find("Pointer")!.Transform.Position = place.ToWorld(new(place.Rect.Center, 0));
 
         // Menus and small windows leave in view what was there, and the button where it was.
-        // Of all pages only the search for a partner covers nothing.
+        // Of all pages only the search for a partner and the dressing room cover nothing.
         var window = HitSceenEffect.FindWindow();
-        if (window is IL_UIBase { NeedEffectBG: true } and not IL_UIWindow or ViewInvitePlayer)
+        if (window is IL_UIBase { NeedEffectBG: true } and not IL_UIWindow or ViewInvitePlayer or ViewFabriMenu)
         {
             isOnPage = window is not ViewMainInterface;
             isAstray = !way.LeadsThrough((Component)window);
