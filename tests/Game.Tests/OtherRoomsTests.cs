@@ -148,6 +148,8 @@ public sealed class OtherRoomsTests
         cards[2].GetComponent<Button>()!.Click();
         Assert.Equal([false, false, false], cards.Select(IsTicked));
         Assert.Equal([false, true], cards[..2].Select(IsRed));
+        cards[1].GetComponent<Button>()!.Click();
+        Assert.True(IsRed(shop.Find("RightPanel/Detail/Cost")!));
 
         var presents = ScreenManager.Instance.CreateMenu<ViewWishSystem>(UIPath.UI_FabriWish)!;
         presents.ShowWishListPanel();

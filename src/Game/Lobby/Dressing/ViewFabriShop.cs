@@ -66,7 +66,9 @@ public sealed class ViewFabriShop(Transform transform) : LabelPage<RoleClothingD
 
     void OnSelectItem(RoleClothingData row)
     {
-        var isWorn = tryOn.Contains(row);
+        // A gown would hide it, and comes off first.
+        var wasHidden = row.type is ClothType.Shirt or ClothType.Trouser && tryOn.RemoveAll(other => other.type == ClothType.Gown) > 0;
+        var isWorn = !wasHidden && tryOn.Contains(row);
         tryOn.RemoveAll(other => other.mountpoint == row.mountpoint);
         if (isWorn)
         {
@@ -75,9 +77,6 @@ public sealed class ViewFabriShop(Transform transform) : LabelPage<RoleClothingD
         }
         else
         {
-            // A gown would hide it.
-            if (row.type is ClothType.Shirt or ClothType.Trouser)
-                tryOn.RemoveAll(other => other.type == ClothType.Gown);
             tryOn.Add(row);
             Room.ChangeClothEffect();
         }
@@ -101,10 +100,9 @@ public sealed class ViewFabriShop(Transform transform) : LabelPage<RoleClothingD
             return;
         }
         var luck = ClothDetail.LuckOf(row);
-        ClothDetail.Show(Panel, row, luck == "" ? row.desc : $"{row.desc}\n<b><color=yellow>{luck}</color></b>");
+        ClothDetail.Show(Panel, row, luck == "" ? row.desc : $"{Tool.GetFont(row.desc)}\n<b><color=yellow>{luck}</color></b>");
         ShowWhetherOwned(Panel.Find("Detail")!, "Cost", row);
-        DrawButtons.ShowParts(Panel.Find("Detail/Cost/Parts")!,
-            row.Price.Type == ItemType.DATA_JSON_TYPE_MONEY ? Purse.InGold(row.Price.Num) : [row.Price]);
+        Panel.Find<Price>("Detail/Cost/Price")!.Show(row.Price, withJewels: true);
         Panel.SetActive("Detail/Buy", !OwnedClothes.Has(row.id));
     }
 
