@@ -107,6 +107,8 @@ public sealed class ViewDrinkShop : IL_UIBase
         SetText($"{State}/UpGrade/Text", next == null ? "已滿級" : "升級");
         if (next != null)
             ShowUpgrade(row, next);
+        else
+            SetActive(SceneObject, Upgrade, false);
     }
 
     /// <summary>How full the jar of a level would be.</summary>
@@ -195,10 +197,8 @@ public sealed class ViewDrinkShop : IL_UIBase
                 TeaRequest.Act, useJwel: Purse.TakesJewelsFor(row.money),
                 SceneObject.Find<Button>($"{Upgrade}/Window/UpGrade")).Ended += end =>
             {
-                if (end != PendingEnd.Answer || !this.IsAlive())
-                    return;
-                SDKMessager.ResourcesChange(isRec: false, isRefreshData: false, Reason, resAwardList.ToArray());
-                SetActive(SceneObject, Upgrade, false);
+                if (end == PendingEnd.Answer && this.IsAlive())
+                    SDKMessager.ResourcesChange(isRec: false, isRefreshData: false, Reason, resAwardList.ToArray());
             };
         }
     }
