@@ -6,7 +6,7 @@ namespace Game.Hall;
 public sealed class ViewRoleHonorUpgrade : PopWindowBase
 {
     const string Skill = "Panel/HonorSkill", Condition = "Panel/Condition";
-    const float EffectTime = 2;
+    const float TimeToRead = 1.5f, FadeTime = .5f;
 
     RoleHonorData roleHonorData = null!;
 
@@ -20,7 +20,7 @@ public sealed class ViewRoleHonorUpgrade : PopWindowBase
     public void SetData(int honor, int lv)
     {
         roleHonorData = DataManager.Instance.RoleHonorTable[honor][lv];
-        SetActive(SceneObject, $"{Skill}/UpEffect", false);
+        SetActive(SceneObject, $"{Skill}/Intro/UpEffect", false);
         RefreshUI();
     }
 
@@ -119,12 +119,13 @@ public sealed class ViewRoleHonorUpgrade : PopWindowBase
     /// <param name="growth">In hundredths of a percent.</param>
     void PlayUpEffect(int growth)
     {
-        var effect = SceneObject.Find($"{Skill}/UpEffect")!;
-        SetPlainText(effect, "", $"↑{growth / 100m:0.##}%");
-        effect.IsActive = true;
+        var (words, effect) = (SceneObject.Find<Text>($"{Skill}/Intro")!, SceneObject.Find<Text>($"{Skill}/Intro/UpEffect")!);
+        SetPlainText(effect.SceneObject, "", $"↑{growth / 100m:0.##}%");
+        effect.SceneObject.IsActive = true;
+        effect.SceneObject.StopTweens();
+        effect.Color = effect.Color.WithAlpha(1);
+        effect.Transform.LocalPosition = new(words.Layout.CaretAt(words.PlainContent.Length) - effect.Layout.CaretAt(0), 0);
         effect.Transform.LocalScale = new(0);
-        effect.Transform.ScaleTo(1.3f, .3f).Then(effect.Transform.ScaleTo(1, .2f));
-        effect.Transform.CancelTimers();
-        effect.Transform.After(EffectTime, () => effect.IsActive = false);
+        effect.Transform.ScaleTo(1.3f, .3f).Then(effect.Transform.ScaleTo(1, .2f)).Then(effect.FadeTo(0, FadeTime).After(TimeToRead));
     }
 }
