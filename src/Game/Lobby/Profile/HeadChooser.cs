@@ -15,6 +15,7 @@ public sealed class HeadChooser : IL_UIBase
     {
         PlayerManager.TakeOffLapsedFrame();
         SceneObject.IsActive = true;
+        SceneObject.Find<Tabs>("Window/Label")!.Choose("HeadImg");
         ListHeads();
         ListFrames();
         ShowPreview();
