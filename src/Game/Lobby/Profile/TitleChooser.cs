@@ -7,6 +7,8 @@ public sealed class TitleChooser : IL_UIBase
 
     readonly List<int> titleIDList = [];
 
+    Pending? wearing;
+
     /// <summary>The server has told which title is worn.</summary>
     public Action? OnWorn { get; set; }
 
@@ -63,8 +65,8 @@ public sealed class TitleChooser : IL_UIBase
             PWTool.ShowMinTips("暫未獲得稱號", canRepeat: true);
         else if (title == Player.NewTitleId)
             PWTool.ShowMinTips("已佩戴", canRepeat: true);
-        else
-            Pending.Send<PlayerMessage.WearTitleResp_8502>(new PlayerMessage.WearTitleReq_8502 { TitleTemplateId = title }, sign);
+        else if (wearing is not { IsOver: false })
+            wearing = Pending.Send<PlayerMessage.WearTitleResp_8502>(new PlayerMessage.WearTitleReq_8502 { TitleTemplateId = title }, sign);
     }
 
     void TakeWorn(PlayerMessage.WearTitleResp_8502 answer)
