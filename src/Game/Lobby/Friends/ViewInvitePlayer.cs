@@ -72,8 +72,9 @@ public sealed class ViewInvitePlayer : PopWindowBase
         {
             Lables.Choose($"{Association}");
             SetText("Panel/Pair/Hint/Text", "公會戰　兩人替公會出戰");
+            // Their words have hardly any colour to lose.
             foreach (var other in new[] { Recommended, Friends })
-                Tool.SetGray(Lables.SceneObject.Find($"{other}")!, true);
+                Lables.SceneObject.Find($"{other}")!.GetOrAddComponent<CanvasGroup>().Alpha = .45f;
         }
 
         Lables.Allows = lable => PlayType != War && HasSomebody(int.Parse(lable));
