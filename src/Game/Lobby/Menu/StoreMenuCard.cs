@@ -10,6 +10,7 @@ public sealed class StoreMenuCard : MenuCard
     {
         base.Created();
         StoreManager.Listen(this, RefreshAt);
+        PlayerManager.Listen(this, RefreshAt);
         StoreManager.GetGoodsInfoReq3007((int)MarketLableType.Gifts);
     }
 
