@@ -113,13 +113,13 @@ sealed class GoodsPages(SceneObject pages)
         var isShort = Purse.Owned(buyType) < num;
         if (isShort && (buyType != ItemType.DATA_JSON_TYPE_MONEY || !Purse.CanPay(num)))
         {
-            PWTool.ShowMinTips(buyType switch
+            PWTool.ShowTips(buyType switch
             {
                 ItemType.DATA_JSON_TYPE_MONEY => "金幣不足",
                 ItemType.DATA_JSON_TYPE_JEWEL => "鑽石不足",
                 ItemType.DATA_JSON_TYPE_INTEGRAL => "點券不足",
                 _ => "不足",
-            }, canRepeat: true);
+            });
             return;
         }
         var request = new ShopMessage.BuyShopCommodityReq_3003 { ShopCommodityId = itemId, IsCostJewel = isShort };
