@@ -66,6 +66,7 @@ public sealed class WordsOfOthersTests : IDisposable
                 Both(letter.titleF, title => LetterText.TitleOf(new() { MailDetails = new() { TitleF = title } })));
             Assert.Equal("新", LetterText.BodyOf(new() { MailDetails = new() { TitleF = letter.titleF, ContentF = "新" } }));
             Assert.Equal("收到", ChatWords.Of(new() { TemplateId = 9, Content = "收到", ReplaceStr = { "阿明" } })!.Words);
+            Assert.Equal(TextLanguage.Choose("平头", "平頭"), ItemKit.TranslateItemData(Reward.Garment(1002))!.m_Name);
         }
 
         static string[] Both(string known, Func<string, string> shown) => [shown(known), shown("新")];

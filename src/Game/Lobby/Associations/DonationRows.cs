@@ -67,7 +67,7 @@ sealed class DonationRows(SceneObject page)
             foreach (var (place, gain) in ItemKit.TranslateItemsData(gift.rewardJson).OfType<GameItemData>().Index())
             {
                 HotMain.instance.After(place * Step, () =>
-                    PWTool.ShowMinTips($"{Tool.GetFont(gain.m_Name)} +{gain.m_Count}", canRepeat: true));
+                    PWTool.ShowMinTips($"{gain.m_Name} +{gain.m_Count}", canRepeat: true));
             }
         };
     }

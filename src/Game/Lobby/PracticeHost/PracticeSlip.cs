@@ -88,7 +88,7 @@ public sealed class PracticeSlip : PopWindowBase
         {
             var things = ItemKit.TranslateItemsData(pack.items).OfType<GameItemData>().ToArray();
             return (things.FirstOrDefault()?.m_Icon ?? "", pack.name,
-                string.Join("、", things.Select(thing => $"{Tool.GetFont(thing.m_Name)} x{thing.m_Count}")));
+                string.Join("、", things.Select(thing => $"{thing.m_Name} x{thing.m_Count}")));
         }
         return DataManager.Instance.GoodsTable.TryGetValue(id, out var goods) ? (goods.icon, goods.name, goods.explain) : ("", "", "");
     }

@@ -10,6 +10,9 @@ public abstract class ItemBase
     {
         var item = new GameItemData { m_Type = Type, m_Id = id, m_Count = num };
         Describe(item, lv, day);
+        // Garments, furniture and frames are named in one script, and whole sentences are made with what an item is called.
+        item.m_Name = Tool.GetFont(item.m_Name);
+        item.m_Desc = Tool.GetFont(item.m_Desc);
         item.m_Info = Label(item);
         return item;
     }
