@@ -47,6 +47,7 @@ public static class ChatRow
         var row = Add(list, pattern, line, notice with { Words = $"{Tool.GetFont("系统")}：{notice.Words}" });
         row.SetActive("Name", false);
         row.SetImage("Head", AssociationKit.EmblemOf(OwnAssociation.Membership?.IconId ?? 0));
+        PlayerKit.SetHeadBox(row.Find("Head")!, 0);
     }
 
     public static void ShowHead(SceneObject head, ChatMessage.MsgChatContent line, Action<SceneObject>? onHead)
