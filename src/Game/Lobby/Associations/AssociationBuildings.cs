@@ -56,8 +56,7 @@ sealed partial class AssociationBuildings
         row.SetText("Info", skill?.explain ?? "");
         row.SetPlainText("Value/CurrentLV", ValueOf(skill));
 
-        row.SetActive("Value/Arrow", next != null);
-        row.SetActive("Value/LowerLV", next != null);
+        row.SetActive("Value", next != null);
         row.SetActive("Need", next != null);
 
         row.SetActive("FuncBtn", OwnAssociation.May(post => post.operateAssociationUpgradeBuilding));
