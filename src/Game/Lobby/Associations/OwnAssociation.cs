@@ -13,9 +13,10 @@ public static class OwnAssociation
     /// <summary>0 without one.</summary>
     public static long Id => Membership?.AssociationId ?? 0;
 
-    /// <summary>A day has one free gift, from midnight to midnight.</summary>
+    /// <summary>A day has one free gift, from midnight to midnight, where there are any.</summary>
     public static bool HasFreeGift =>
-        Membership is { } own && Tool.GetDate(own.LastReceiveFreeDailyGiftTime).Date < ServerTimeManager.GetServerTime().Date;
+        Membership is { } own && Tool.GetDate(own.LastReceiveFreeDailyGiftTime).Date < ServerTimeManager.GetServerTime().Date
+        && Reward.ReadAll(DataManager.Instance.AssociationSetting.freeDailyGift).Count > 0;
 
     /// <summary>
     /// Whether the player's post has a right that tables may leave out:
