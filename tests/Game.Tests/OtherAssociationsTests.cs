@@ -201,7 +201,7 @@ public sealed class OtherAssociationsTests
     });
 
     [Fact]
-    public void A_raised_building_shows_its_new_level_before_the_next_record() => HeadlessGame.RunAtLogin(async hear =>
+    public void A_gift_and_a_raised_building_show_before_the_next_record() => HeadlessGame.RunAtLogin(async hear =>
     {
         Player = new() { Id = "1", MsgAssociation = new() { AssociationId = 7, PositionId = Leader } };
         var building = DataManager.Instance.associationBuildingTable.Keys.First();
@@ -219,6 +219,8 @@ public sealed class OtherAssociationsTests
         });
 
         window.SceneObject.Find<Tabs>("Panel/BGPanel/Lables")!.Choose("Skill");
+        await hear(new AssociationMessage.AssociationDonateResp_6013());
+        Assert.StartsWith("1/", window.Page("Skill").Find<Text>("Pages/Donate/DonateNum/Num")!.PlainContent);
         window.Page("Skill").Find<Tabs>("Lables")!.Choose("Jineng");
         await hear(new AssociationMessage.AssociationUpgradeBuildingResp_6015 { BuildingId = building, Level = 2, Funds = 5 });
         var works = window.Page("Skill").Find("Pages/Jineng")!;

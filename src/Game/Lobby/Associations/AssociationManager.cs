@@ -178,6 +178,7 @@ public sealed class AssociationManager : ManagerBase<AssociationManager>
     static void CountGift(AssociationMessage.AssociationDonateResp_6013 answer)
     {
         GiftsToday++;
+        Tell(DataEvent.OnAssociationInfo, answer);
         GetOwnAssociation();
     }
 

@@ -212,6 +212,7 @@ public sealed class ViewAssociationDetail : PopWindowBase
                 applicants.Refresh();
                 break;
             case AssociationMessage.AssociationReceiveFreeGiftResp_6017 when Lables.Chosen == Store:
+            case AssociationMessage.AssociationDonateResp_6013 when Lables.Chosen == "Skill":
             case MissionMessage.GetAssociationMissionDataResp_5010 or MissionMessage.AssociationMissionUpdateResp_5012
                     when Lables.Chosen == "Task":
                 Refresh();
