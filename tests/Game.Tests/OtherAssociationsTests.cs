@@ -311,6 +311,8 @@ public sealed class OtherAssociationsTests
         {
             MsgAssociation = new() { Id = 7 }, MsgAssociationMember = new() { PositionId = Leader },
         });
+        _ = new Game.AssociationSystem.AssociationManager();
+        Assert.Single(ScreenManager.Instance.FindMenus<ViewAssociationDetail>());
         ScreenManager.Instance.CreateMenu(UIPath.UI_AssociationModifRate);
         await Task.Yield();
         await hear(new PlayerMessage.PlayerDataUpdateResp_1001

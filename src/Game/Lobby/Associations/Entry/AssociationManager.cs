@@ -6,7 +6,14 @@ namespace Game.AssociationSystem;
 /// </summary>
 public sealed class AssociationManager
 {
-    public AssociationManager() => ScreenManager.Instance.CreateMenu(Window);
+    public AssociationManager()
+    {
+        // Whoever comes from there goes back to it.
+        if (ScreenManager.Instance.FindMenus<Hall.ViewAssociationDetail>().FirstOrDefault(window => window.IsOwn) is { } own)
+            ScreenManager.Instance.CloseAbove(own);
+        else
+            ScreenManager.Instance.CreateMenu(Window);
+    }
 
     public static string Window => Hall.OwnAssociation.IsMember ? UIPath.UI_AssociationDetail : UIPath.UI_AssociationHall;
 }
