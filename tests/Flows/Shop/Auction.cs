@@ -32,7 +32,13 @@ public sealed class Auction : Flow
             await player.Until(() => player.Sees($"{lot}/Leads") || player.Sees("UIPopWindow_2(Clone)"),
                 "the bid counts, or the player is too poor for it");
             if (player.Sees($"{lot}/Leads"))
+            {
+                // The portrait, too, opens the card of whoever leads.
+                await player.ClickThrough($"{lot}/HeadImg/Head");
+                await player.Click("UIPersionSystem(Clone)/Panel/Close");
+                await player.Wait(1);
                 return;
+            }
             await player.Click("UIPopWindow_2(Clone)/Panel/Close");
             await player.Wait(.5f);
         }

@@ -77,7 +77,7 @@ public sealed class ViewAuction : PopWindowBase
             SetPlainText(cell, "HeadImg/Name", lot.Name);
             SetPlainText(cell, "HeadImg/Own/Name", lot.Name);
             SetActive(cell, "HeadImg/Own", isOwn);
-            SetButtonAction(cell, "HeadImg", () => PlayerKit.ShowPersionMessage(lot.PlayerId));
+            RegistButtonAction(cell, "HeadImg", () => PlayerKit.ShowPersionMessage(lot.PlayerId));
         }
 
         var isOver = lot.Times > 0 && lot.Time < 1;
