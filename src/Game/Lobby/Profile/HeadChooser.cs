@@ -24,6 +24,7 @@ public sealed class HeadChooser : IL_UIBase
     protected override void Created()
     {
         base.Created();
+        RegistButtonSound("Mask", "Close");
         foreach (var way in new[] { "Mask", "Window/Close", $"{Preview}/SureBtn" })
             RegistButtonAction(way, Leave);
         SceneObject.Find<Tabs>("Window/Label")!.Open(_ => { });

@@ -25,6 +25,7 @@ public sealed class TitleChooser : IL_UIBase
         base.Created();
         Receive<PlayerMessage.PushTitleInfo_8501>(TakeTitles);
         Receive<PlayerMessage.WearTitleResp_8502>(TakeWorn);
+        RegistButtonSound("Mask", "Close");
         RegistButtonAction("Mask", Leave);
         RegistButtonAction("Window/Close", Leave);
         foreach (var sign in Transform.Find(Signs)!.Children)
