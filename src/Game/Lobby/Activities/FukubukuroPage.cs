@@ -60,7 +60,7 @@ public sealed class FukubukuroPage : ActivityBase
         bag.SetActive("available", isFree);
         bag.SetActive("shade", isOpened);
         bag.SetActive("Lock", !isFree && !isOpened);
-        bag.SetButtonAction("available/Open", () => Claim<ActivityMessage.redSignInGiftResp_10818>(
+        bag.OnPress("available/Open", () => Claim<ActivityMessage.redSignInGiftResp_10818>(
             new ActivityMessage.redSignInGiftReq_10818 { ReqType = RewardRequest.Take, ActTypeId = ActTypeId, Id = row.id },
             reply => reply.ActTypeId == ActTypeId && reply.ReqType == RewardRequest.Take && reply.GotIds.Contains(row.id),
             reply => PWTool.ShowAwards(reply.Items.Select(thing => ItemKit.TranslateItemData(thing.Type, thing.Id, thing.Num, 0, 0))),

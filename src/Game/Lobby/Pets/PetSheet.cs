@@ -80,7 +80,7 @@ sealed class PetSheet(SceneObject panel)
         var skills = PetSkills.Show(panel.Find(Skills)!, pet.TId, pet.Level);
         panel.SetText("Left/SkillDescView/Viewport/SkillDesc", "");
         foreach (var (cell, skill) in skills)
-            cell.SetButtonAction("", () => Explain(cell, skill));
+            cell.OnPress("", () => Explain(cell, skill));
         if (skills is [var (first, best), ..])
             Explain(first, best);
 

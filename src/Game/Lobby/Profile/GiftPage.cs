@@ -12,7 +12,7 @@ public static class GiftPage
     {
         page.SetText("Charm/AllTitle", player.Charm.ToString());
         page.SetText("Charm/Week/WeekTitle", player.WeekCharm.ToString("+0;-0;0"));
-        page.SetButtonAction("Charm/Votes", () => ViewVoteList.ShowVoteList(player.Id, player.Name, player.Voite));
+        page.OnPress("Charm/Votes", () => ViewVoteList.ShowVoteList(player.Id, player.Name, player.Voite));
         ShowSwitch(page, player.GiftShow, isOwn);
         var isShared = isOwn || player.GiftShow == 0;
         ShowGifts(page.Find("Week")!, player.MsgWeekGiftData, "這週還沒有收到禮物");

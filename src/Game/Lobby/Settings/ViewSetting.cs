@@ -62,6 +62,8 @@ public sealed class ViewSetting : PopWindowBase
         });
         SceneObject.Find<Dropdown>(Voice)!.OnValueChanged.Add(ChooseVoice);
         SceneObject.Find<Dropdown>(Language)!.OnValueChanged.Add(ChooseLanguage);
+        foreach (var choice in new[] { Voice, Language })
+            SceneObject.Find(choice)!.AddComponent<UITrigger>().onClick = _ => AudioManager.PlaySound("Menu");
 
         RegistButtonAction("Panel/TapTitle", () =>
         {

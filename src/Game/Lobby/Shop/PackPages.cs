@@ -111,7 +111,7 @@ sealed class PackPages(SceneObject pages)
         }
         DressPacks.LayOut(card.Find("Detail/Clothes")!, goods);
         card.SetText("Explain", StoreManager.WordsOf(goods)?.explain ?? "");
-        card.SetButtonAction("Detail", () => ViewStoreRole.Open(goods.Id));
+        card.OnPress("Detail", () => ViewStoreRole.Open(goods.Id));
     }
 
     /// <summary>A press turns the card, and another one turns it back.</summary>
@@ -121,8 +121,8 @@ sealed class PackPages(SceneObject pages)
             return;
         RewardRow.Show(award.Find("Row")!, contents);
         Turn(false);
-        card.SetButtonAction("Detail", () => Turn(true));
-        card.SetButtonAction("Award", () => Turn(false));
+        card.OnPress("Detail", () => Turn(true));
+        card.OnPress("Award", () => Turn(false));
 
         void Turn(bool showsContents)
         {

@@ -113,6 +113,7 @@ public sealed class ViewRoleSkillExp : SkillCardWindow
     /// <summary>Shows only the chosen qualities, and chooses all that there is of them.</summary>
     void OnClickQualityButton(int quality, bool isOn)
     {
+        Globle.AudioManager.PlaySound("Menu");
         if (isOn)
             m_SelectQualityIds.Add(quality);
         else

@@ -46,6 +46,7 @@ public sealed class ViewNiuDan : IL_UIBase
             machine.Find<Toggle>("Below/10")!.OnValueChanged.Add(_ =>
             {
                 SDKMessager.GameEvent($"{id}{SDKEventType.扭蛋10連抽}");
+                Globle.AudioManager.PlaySound("Menu");
                 Refresh();
             });
         }

@@ -99,7 +99,7 @@ public sealed class ViewActivityVote : PopWindowBase
         cell.SetActive("No.", isFirst);
         cell.SetPlainText("No./Value", $"NO.{place}");
         PlayerKit.SetHead(cell.Find("Head")!, entry.Ioc, entry.RoleId, entry.UseHeadBoxId);
-        cell.SetButtonAction("Head", () => PlayerKit.ShowPersionMessage(entry.PlayerId));
+        cell.OnPress("Head", () => PlayerKit.ShowPersionMessage(entry.PlayerId));
         cell.SetPlainText("Popularity/Value", entry.Var.ToString("N0"));
         cell.SetPlainText("VoteCounter/Value", entry.Ext1.ToString("N0"));
         cell.SetActive("VoteButton", IsTimeToVote);

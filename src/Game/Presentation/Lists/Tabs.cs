@@ -44,8 +44,7 @@ public sealed class Tabs : Component
 
     void Press(string name)
     {
-        if (name != Chosen)
-            Globle.AudioManager.PlaySound("Menu");
+        Globle.AudioManager.PlaySound("Menu");
         Choose(name);
     }
 
