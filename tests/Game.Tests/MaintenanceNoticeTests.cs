@@ -48,7 +48,7 @@ public sealed class MaintenanceNoticeTests
 
         Config.AssetBaseUrl = files;
         Announce("茶樓正在換燈籠");
-        await HeadlessGame.Until(() => Words("notice/content") == "茶樓正在換燈籠");
+        await HeadlessGame.Until(() => Words("notice/content/Viewport/Content/Text") == "茶樓正在換燈籠");
         await HeadlessGame.Until(() => Words("inner/TimeTxt").StartsWith("剩餘時間：1小時"));
 
         void Announce(string words) => server.Hall.Post(() => server.Hall.Announce(new(DateTimeOffset.UtcNow.AddMinutes(61), words)));

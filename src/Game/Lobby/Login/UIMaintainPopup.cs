@@ -94,7 +94,7 @@ public sealed class UIMaintainPopup : IL_UIBase
     void Fill(JObject payload)
     {
         endTimeMs = long.TryParse($"{payload["endTime"]}", out var end) ? end : 0;
-        SetPlainText("notice/content", $"{payload["content"]}");
+        SetPlainText("notice/content/Viewport/Content/Text", $"{payload["content"]}");
         foreach (var (index, image) in (payload["images"] as JArray ?? []).Index())
             AddPicture(index, $"{image}".Split(Separator));
         if ((payload["videos"] as JArray)?.FirstOrDefault() is { } video)
