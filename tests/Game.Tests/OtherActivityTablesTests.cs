@@ -135,6 +135,9 @@ public sealed class OtherActivityTablesTests
             Assert.Equal((chapter, canTake, canTake), (chapter, canSee, ActivityKind.Of(ActivityType.ZhangJieHuoDong)!.HasGift(1)));
             Assert.False(page.Find($"Tasks/Viewport/Content/{chapter}/Active")!.IsActive);
         }
+        // The second chapter has no tasks that could keep anybody from its gifts.
+        await hear(State(2, isTaken: false));
+        Assert.True(page.Find("Head/Gifts/GetAwardButton/Take")!.IsActive);
         await hear(State(12, isTaken: false));
         Assert.Equal(("第十二章", true), (page.Find<Text>("Head/Chapter")!.PlainContent, page.Find("Tasks/Viewport/Content/12")!.IsActive));
         Assert.True(ActivityKit.CheckActValid(ActivityType.ZhangJieHuoDong, 1));

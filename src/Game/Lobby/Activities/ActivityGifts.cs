@@ -36,14 +36,11 @@ static class ActivityGifts
     /// <summary>A task that is done, or the gift for a whole chapter.</summary>
     public static bool HasChapterTask(int id) => ActivityManager.GetZJHDInfo(id) is { } state
         && (state.TaskPro.Any(task => IsDone(task, out var row) && row.actCon == state.CurChapter)
-            || state.CurChapter <= ChaptersWithGifts && IsChapterDone(id, state.CurChapter));
+            || state.CurChapter is > 0 and <= ChaptersWithGifts && IsChapterDone(id, state.CurChapter));
 
-    /// <summary>Whether the rewards of all tasks of a chapter are taken.</summary>
-    public static bool IsChapterDone(int id, int chapter)
-    {
-        var tasks = TasksOf(id).Where(row => row.actCon == chapter).ToArray();
-        return tasks.Length > 0 && tasks.All(row => ActivityManager.CheckTaskState(row, id, out _, out var isTaken) && isTaken);
-    }
+    /// <summary>Whether the rewards of all tasks of a chapter are taken; one without tasks is done at once.</summary>
+    public static bool IsChapterDone(int id, int chapter) => TasksOf(id).Where(row => row.actCon == chapter)
+        .All(row => ActivityManager.CheckTaskState(row, id, out _, out var isTaken) && isTaken);
 
     public static bool HasDayOfThree(int id) => ActivityKit.IsBought(ActivityManager.Find(ActivityType.ThreeDayCard, id)?.LbId ?? 0)
         && ActivityManager.GetThreeDayInfo(id) is { } state
