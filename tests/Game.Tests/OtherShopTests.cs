@@ -383,6 +383,8 @@ public sealed class OtherShopTests
                     {
                         Id = 13, Done = !hasTray, Data = new() { LbType = PackType.OnTray, Type = 1, DcRmb = 800, BuyLimit = 1 },
                     },
+                    // Of two trays the dearer one is shown.
+                    new ShopMessage.MsgLimitedGift { Id = 15, Data = new() { LbType = PackType.OnTray, Type = 2, DcRmb = 3800 } },
                     new ShopMessage.MsgLimitedGift
                     {
                         Id = 16, Done = hasTray, Data = new() { LbType = PackType.OnTray, Type = 2, DcRmb = 4800 },

@@ -42,7 +42,7 @@ public sealed class SpecialGiftPage : ActivityBase
         });
 
         ShowFree(Array.Find(packs, gift => gift.Data is { Type: Single, DcRmb: 0 }));
-        ShowTray(Array.Find(packs, gift => gift.Data.Type != Single));
+        ShowTray(Array.FindLast(packs, gift => gift.Data.Type != Single));
     }
 
     void ShowFree(ShopMessage.MsgLimitedGift? free)
