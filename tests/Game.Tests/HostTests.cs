@@ -72,13 +72,18 @@ public sealed class HostTests
             },
         });
         SDKMessager.SetNotifyData();
+        // Two draws that become free together are worth one notice.
+        await hear(new ActivityMessage.GetTwistedEggDataResp_10001
+        {
+            MsgTwistedEgg = { new ActivityMessage.MsgTwistedEgg { Id = 2 }, new ActivityMessage.MsgTwistedEgg { Id = 3 } },
+        });
         Main.Host = null;
 
         var reminders = host.Heard.Where(request => $"{request["type"]}" == "GameNotifi");
         int[] delays = [.. reminders.Select(request => (int)request["content"]!["delayTime"]!)];
         // In between, the hours at which dishes are served: how long until then depends on the time of day.
-        Assert.Equal(DataManager.Instance.OnTimeRewardTable.Count, delays[3..^2].Length);
-        Assert.Equal([28_800, 259_200, 86_400, 90, 5_000], [.. delays[..3], .. delays[^2..]]);
+        Assert.Equal(DataManager.Instance.OnTimeRewardTable.Count, delays[3..^3].Length);
+        Assert.Equal([28_800, 259_200, 86_400, 90, 5_000, 61], [.. delays[..3], .. delays[^3..]]);
     });
 
     [Fact]

@@ -13,7 +13,7 @@ public sealed class EggManager : ManagerBase<EggManager>
     static readonly int[] machines = [NoMachine, 2, 3, 4, 5];
 
     /// <summary>Machines whose free draw has been announced outside the game.</summary>
-    readonly HashSet<int> eggFreeMark = [];
+    HashSet<int> eggFreeMark = [];
 
     /// <summary>
     /// After how many free draws of a machine the next one was none, and what membership added then:
@@ -156,13 +156,11 @@ public sealed class EggManager : ManagerBase<EggManager>
     void OnGetEggData(ActivityMessage.GetTwistedEggDataResp_10001 state)
     {
         (resp, told) = (state, ServerTimeManager.GetServerUnixTime());
-        foreach (var machine in Known)
-        {
-            if (!Calls(machine.Id))
-                eggFreeMark.Remove(machine.Id);
-            else if (eggFreeMark.Add(machine.Id))
-                SDKMessager.SendNotifiEvent(NoticeOfFreeDraw);
-        }
+        var free = Known.Select(machine => machine.Id).Where(Calls).ToHashSet();
+        // One notice speaks for all that have become free together.
+        if (!free.IsSubsetOf(eggFreeMark))
+            SDKMessager.SendNotifiEvent(NoticeOfFreeDraw);
+        eggFreeMark = free;
         Tell(DataEvent.OnGetEgg, state);
     }
 
