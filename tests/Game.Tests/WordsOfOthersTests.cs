@@ -43,6 +43,17 @@ public sealed class WordsOfOthersTests : IDisposable
         Assert.Equal(shown == null ? null : $"系統: {shown}",
             Show(new() { ChannelType = Notices, FromPlayerName = "系統", TemplateId = notice, ReplaceStr = { first, second } }));
 
+    /// <summary>Other tables have no gap for the post.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_post_stands_behind_the_last_piece_of_a_notice(bool isWhole)
+    {
+        var row = new NoticeData { id = 1015, contentF = "%%獲任命為%position%" };
+        using var notices = new Exchange<NoticeData>(DataManager.Instance.NoticeDataTable, [(1015, row)]);
+        Assert.Equal("阿明獲任命為會長", ChatWords.NoticeOf(new() { TemplateId = 1015, ReplaceStr = { "阿明", "1" } }, isWhole));
+    }
+
     /// <summary>Only the house marks a number that means a group of cards.</summary>
     [Theory]
     [InlineData("5", "阿明以5收尾，滿座鼓掌！")]

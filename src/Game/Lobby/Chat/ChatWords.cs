@@ -56,8 +56,11 @@ public sealed record ChatWords(string Words, string? Emoji = null, bool IsRich =
         var pieces = notice.content.Split("%%");
         var words = line.ReplaceStr
             .Select((word, place) => (place > 0 ? NumberedOf(line.TemplateId, word) : null) ?? Argument(word, isWhole)).ToList();
-        var text = string.Concat(pieces.SkipLast(1).Select((piece, place) => piece + words.ElementAtOrDefault(place)));
-        return (line.TemplateId != Appointed || isWhole ? text + pieces[^1] : text).Replace("%position%", "");
+        // A post may also stand behind the last piece.
+        var gaps = line.TemplateId == Appointed ? words.Count : pieces.Length - 1;
+        var text = string.Concat(pieces.Take(gaps).Select((piece, place) => piece + words.ElementAtOrDefault(place)));
+        var end = line.TemplateId != Appointed || isWhole ? pieces.Skip(gaps).LastOrDefault() : "";
+        return (text + end).Replace("%position%", "");
     }
 
     static bool NamesUnknownPost(ChatMessage.MsgChatContent line) => line.TemplateId == Appointed && line.ReplaceStr.Skip(1)
