@@ -141,11 +141,11 @@ public sealed class WordsOfOthersTests : IDisposable
         var gold = new CommonMessage.MsgDropInfo { Type = 1, Id = 1, Num = long.MaxValue - 1 };
         var letters = new MailMessage.MsgMailNew[]
         {
-            new() { MsgDropInfo = { jewels } },
+            new() { MsgDropInfo = { new CommonMessage.MsgDropInfo(jewels) { Day = -1 } } },
             new() { MsgDropInfo = { gold, jewels } },
-            new() { MsgDropInfo = { gold } },
+            new() { MsgDropInfo = { gold }, MailDetails = new() { Annexs = """[{"type":2,"id":2,"num":5}]""" } },
         };
-        Assert.Equal([(2, 10), (1, long.MaxValue)], LetterThings.AddUp(letters).Select(thing => (thing.m_Type, thing.m_Count)));
+        Assert.Equal([(2, 15), (1, long.MaxValue)], LetterThings.AddUp(letters).Select(thing => (thing.m_Type, thing.m_Count)));
     }
 
     static string? Show(ChatMessage.MsgChatContent line)

@@ -11,7 +11,9 @@ public static class LetterThings
     public static List<GameItemData> AddUp(IEnumerable<MailMessage.MsgMailNew> mails) =>
     [
         .. mails.SelectMany(Unpack)
-            .GroupBy(thing => thing.Kind.Type).SelectMany(type => type.GroupBy(thing => thing.Kind))
+            .GroupBy(thing => thing.Kind.Type)
+            // What has no days says 0 or -1.
+            .SelectMany(type => type.GroupBy(thing => thing.Kind with { Day = Math.Max(0, thing.Kind.Day) }))
             .Select(same => Describe((same.Key, (long)Math.Min(long.MaxValue, same.Sum(thing => (decimal)thing.Count)))))
             .OfType<GameItemData>(),
     ];
