@@ -50,6 +50,21 @@ public sealed class EveryTemplate : Flow
             from tab in tabs.Transform.Children.ToArray()
             where tab.SceneObject.Find("Select")?.IsActive == true
             select $"{name}: {tab.SceneObject.Path} looks chosen before anybody has chosen it");
+        // Words let the pointer through: without a picture around them nobody scrolls what is longer than its window.
+        faults.AddRange(made.GetComponentsBelow<ScrollRect>(withHidden: true)
+            .Where(scroll => !scroll.SceneObject.GetComponentsBelow<Graphic>(withHidden: true)
+                .Any(graphic => graphic.RaycastTarget && graphic.SceneObject.GetComponentAbove<Scrollbar>() == null))
+            .Select(scroll => $"{name}: the pointer finds nothing in {scroll.SceneObject.Path} to scroll by"));
+
+        // Other servers say more. What is as high as its words grows with them.
+        var growing =
+            from scroll in made.GetComponentsBelow<ScrollRect>(withHidden: true)
+            where scroll.Content?.GetComponent<ContentSizeFitter>() is { VerticalFit: FitMode.PreferredSize }
+            from child in scroll.Content!.Children.ToArray()
+            where child.SceneObject.GetComponent<LayoutElement>() is not { PreferredHeight: > 0 }
+            select child.SceneObject.GetComponent<Text>();
+        foreach (var text in growing.OfType<Text>())
+            text.Content += new string('\n', 20);
 
         var window = Scene.Current.Screen.Pixels;
         foreach (var shape in shapes)

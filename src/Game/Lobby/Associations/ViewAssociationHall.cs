@@ -145,6 +145,7 @@ public sealed class ViewAssociationHall : PopWindowBase
         SetActive(SceneObject, $"{Root}/Visit", true);
         SetImage(SceneObject, $"{Sketch}/Icon", AssociationKit.EmblemOf(association.IconId));
         SetPlainText($"{Sketch}/Name", association.Name);
+        SceneObject.Find<ScrollRect>($"{Sketch}/Sign/Words")!.NormalizedPosition = System.Numerics.Vector2.UnitY;
         if (association.Content == "")
             SetText($"{Sketch}/Sign/Words/Viewport/Content/Text", "本公會會長太懶了！沒有及時更新簽名~");
         else

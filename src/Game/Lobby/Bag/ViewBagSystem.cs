@@ -112,6 +112,7 @@ public sealed class ViewBagSystem : PopWindowBase
         var isCard = item.m_Type == ItemType.DATA_JSON_TYPE_SKILL_CARD;
         SetText($"{Message}/Information/Count", isCard ? "等級" : "數量");
         SetPlainText($"{Message}/Information/Count/Value", Tool.NumberToUint(isCard ? item.m_Lv : item.m_Count));
+        SceneObject.Find<ScrollRect>($"{Message}/Description")!.NormalizedPosition = System.Numerics.Vector2.UnitY;
         SetText($"{Message}/Description/Viewport/Content/Text", "　　" + item.m_Desc);
         SetActive(SceneObject, $"{Message}/UsingButton", item.m_CanUse > 0);
     }

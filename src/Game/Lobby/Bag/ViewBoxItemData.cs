@@ -93,6 +93,7 @@ public sealed class ViewBoxItemData : PopWindowBase
     void Describe(GameItemData item)
     {
         SetText("Panel/ItemInfo/Name", item.m_Name);
+        SceneObject.Find<ScrollRect>("Panel/ItemInfo/Scroll View")!.NormalizedPosition = System.Numerics.Vector2.UnitY;
         SetText("Panel/ItemInfo/Scroll View/Viewport/Content/Explain", item.m_Desc);
     }
 

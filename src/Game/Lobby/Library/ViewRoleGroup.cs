@@ -116,6 +116,7 @@ public sealed class ViewRoleGroup : PopWindowBase
         opened = story;
         var window = SceneObject.Find("StoryPanel/Window")!;
         SetText(window, "Title/Text", story.name);
+        window.Find<ScrollRect>("Scroll View")!.NormalizedPosition = System.Numerics.Vector2.UnitY;
         SetPlainText(window, "Scroll View/Viewport/Content/content", $"　　{Tool.GetFont(story.desc)}");
         ShowRoles(window.Find("Heads")!, story, (role, head) => SetImage(head, "", $"HeadIMG_{role}"));
         RewardRow.Show(window.Find("Rewards")!, ItemKit.TranslateItemsData(story.item));
