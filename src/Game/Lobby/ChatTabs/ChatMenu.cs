@@ -17,7 +17,7 @@ public sealed class ChatMenu
 
     public SceneObject? SelectedMenu { get; private set; }
 
-    /// <summary>Shows the menus of this name, and no others.</summary>
+    /// <summary>Shows the menus of this name, and no others. The one that is chosen begins in the middle.</summary>
     public ChatMenu SetChatWindowInfo(string menuType)
     {
         SelectedMenu = null;
@@ -27,6 +27,7 @@ public sealed class ChatMenu
             if (menu.SceneObject.IsActive)
                 SelectedMenu = menu.SceneObject;
         }
+        SelectedMenu?.Transform.LocalPosition = default;
         m_MenuRoot.SetActive(CloseButton, SelectedMenu != null);
         return this;
     }

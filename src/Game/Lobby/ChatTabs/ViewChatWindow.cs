@@ -5,7 +5,7 @@ namespace Game.Hall;
 /// <summary>The talk with a page for each tab, which keeps what was written in it. Pages are made when somebody first looks.</summary>
 public sealed class ViewChatWindow : PopWindowBase
 {
-    const float FieldHeight = 57, RoomForEmoji = 60;
+    const float FieldHeight = 57, RoomForEmoji = 60, GapToEmoji = 10;
 
     /// <summary>One of each kind, to ask what the kind is like.</summary>
     static readonly ChatPage[] kinds = [new PublicChat(), new FriendShip()];
@@ -82,7 +82,7 @@ public sealed class ViewChatWindow : PopWindowBase
         m_ChatMenu = new(SceneObject.Find("Menus")!);
         ChatManager.Listen(this, OnChatEvent);
         RegistButtonAction("Panel/SendBtn", OnClickSendChatMsgButton);
-        RegistButtonAction("Panel/EmoBtn", () => m_ChatMenu.SetChatWindowInfo("Emoji"));
+        RegistButtonAction("Panel/EmoBtn", OpenEmoji);
         EmojiPanel.Fill(SceneObject.Find("Menus/Emoji")!, emoji =>
         {
             m_ChatMenu.CloseMenu();
@@ -122,15 +122,20 @@ public sealed class ViewChatWindow : PopWindowBase
         m_InputField.SetSilently(m_ChatInputRecord.GetValueOrDefault(type, ""));
     }
 
-    /// <summary>The emoji stand beside the field, wherever it begins.</summary>
+    /// <summary>The button for emoji stands beside the field, wherever it begins.</summary>
     void MoveEmojiToField()
     {
-        var button = SceneObject.Find<RectTransform>("Panel/EmoBtn")!;
         var begin = SceneObject.Find<RectTransform>("Panel")!.Size.X
             + m_InputField.RectTransform.AnchoredPosition.X - m_InputField.RectTransform.Size.X;
-        var way = new System.Numerics.Vector2(begin - RoomForEmoji - button.AnchoredPosition.X, 0);
-        button.AnchoredPosition += way;
-        SceneObject.Find<RectTransform>("Menus/Emoji")!.AnchoredPosition += way;
+        var button = SceneObject.Find<RectTransform>("Panel/EmoBtn")!;
+        button.AnchoredPosition = button.AnchoredPosition with { X = begin - RoomForEmoji };
+    }
+
+    void OpenEmoji()
+    {
+        var button = SceneObject.Find<RectTransform>("Panel/EmoBtn")!;
+        var place = button.ToWorld(new(button.Rect.X, button.Rect.Top + GapToEmoji, 0));
+        m_ChatMenu.SetChatWindowInfo("Emoji").UpdateMenuPosition(place, isWorldPosition: true);
     }
 
     ChatPage MakePage(ChatTypeInfo tab)
