@@ -30,6 +30,7 @@ public class TransformTests : SceneTest
         var child = new SceneObject("child", old).Transform;
         child.LocalPosition = new(1, 0, 0);
         Assert.True(Vector3.Distance(new(1, 2, 1), child.Position) < 1e-4f);
+        Assert.True(Vector3.Distance(new(1, 2, 1), child.SceneObject.Clone(next, keepWorld: true).Transform.Position) < 1e-4f);
 
         child.SetParent(next, keepWorld: true);
         Assert.True(Vector3.Distance(new(1, 2, 1), child.Position) < 1e-4f);

@@ -216,7 +216,9 @@ public sealed class SceneObject
     {
         var copy = new TreeCopy().Of(this);
         copy.Name = Name + "(Clone)";
-        copy.Transform.SetParent(parent, keepWorld);
+        copy.Transform.SetParent(parent);
+        if (keepWorld)
+            copy.Transform.StandAt(Transform.Position, Transform.Rotation, Transform.WorldScale);
         copy.Wake();
         return copy;
     }

@@ -233,13 +233,17 @@ public class Transform : Component
         MarkMoved();
         MarkSiblings();
         if (keepWorld)
-        {
-            var above = parent?.WorldScale ?? Vector3.One;
-            LocalScale = new(Divide(size.X, above.X), Divide(size.Y, above.Y), Divide(size.Z, above.Z));
-            Rotation = turn;
-            Position = place;
-        }
+            StandAt(place, turn, size);
         SceneObject.RefreshShown();
+    }
+
+    /// <summary>Takes a place, a turn and a size in the world, whatever parent and group make of them.</summary>
+    internal void StandAt(Vector3 place, Quaternion turn, Vector3 size)
+    {
+        var above = (Parent?.WorldScale ?? Vector3.One) * GroupScale;
+        LocalScale = new(Divide(size.X, above.X), Divide(size.Y, above.Y), Divide(size.Z, above.Z));
+        Rotation = turn;
+        Position = place;
 
         static float Divide(float a, float b) => b == 0 ? a : a / b;
     }
