@@ -110,6 +110,8 @@ public class WaitingTests
         await Assert.ThrowsAnyAsync<OperationCanceledException>(() => semaphore.LockAsync(cancelled));
         holder.Dispose();
         holder.Dispose();
+        // Whoever finds after the wait that it makes no sense any more gives the slot back.
+        await Assert.ThrowsAsync<DivideByZeroException>(() => semaphore.LockAsync(() => _ = 1 / semaphore.CurrentCount));
         Assert.Equal(1, semaphore.CurrentCount);
 
         MainThread.Run(dispatcher =>

@@ -18,7 +18,15 @@ public static class SemaphoreEx
     {
         wrapAction?.Invoke();
         await semaphore.WaitAsync(token);
-        wrapAction?.Invoke();
+        try
+        {
+            wrapAction?.Invoke();
+        }
+        catch
+        {
+            semaphore.Release();
+            throw;
+        }
         return Disposable.Create(() => semaphore.Release());
     }
 }
