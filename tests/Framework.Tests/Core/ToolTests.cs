@@ -124,6 +124,7 @@ public class ToolTests
         Assert.True(float.NaN.ToNumber() == float.NaN && float.NaN.ToNumber() < 0 && float.IsInfinity(1f.ToNumber() / 0));
         Assert.Throws<OverflowException>(() => (byte)300.ToNumber());
         Assert.Throws<OverflowException>(() => (long)float.NaN.ToNumber());
+        Assert.Throws<OverflowException>(() => MathEx.ToString(float.PositiveInfinity.ToNumber(), 2, Suffix.Number));
     }
 
     [Fact]

@@ -19,7 +19,8 @@ public sealed class Suffix(IReadOnlyList<string> suffixes, int baseValue, int ba
         var size = Math.Abs((double)value);
         Logger.Debug($"DEBUG => {typeof(T).Name}");
         Logger.Debug($"DEBUG => {size}");
-        var whole = Math.Round(size);
+        // An endless number fails here: the loop below would divide it for ever.
+        var whole = checked((ulong)Math.Round(size));
         var power = 0;
         for (var rest = size; rest >= baseValue; rest /= baseValue)
             power++;
