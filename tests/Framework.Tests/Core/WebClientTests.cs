@@ -71,6 +71,7 @@ public sealed class WebClientTests : IDisposable
         Answer("200 OK", """{"Name":"銀杏"}""");
         Assert.Equal("""{"Name":"銀杏"}""", await WebClient.Get<string>(server.Address));
         Assert.Equal(new Named("銀杏"), await WebClient.Get<Named>(server.Address));
+        Assert.IsNotType<string>(await WebClient.Get<object>(server.Address));
 
         var big5 = CodePagesEncodingProvider.Instance.GetEncoding("big5")!;
         foreach (var (charset, encoding) in new[] { ("utf8", Encoding.UTF8), ("big5", big5), ("\"UTF-8\"", Encoding.UTF8) })

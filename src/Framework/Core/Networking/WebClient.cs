@@ -220,8 +220,8 @@ public static class WebClient
 
     static T Decode<T>(Uri uri, string text)
     {
-        if (text is T asItIs)
-            return asItIs;
+        if (typeof(T) == typeof(string))
+            return (T)(object)text;
         return Serializer.Json.Deserialize<T>(text) ?? throw new InvalidDataException($"{uri} holds no {typeof(T).Name}");
     }
 }
