@@ -161,6 +161,7 @@ public class ServiceTests
         Assert.Same(image, named.Transform.GetSmartComponent<SmartImage>());
         Assert.False(named.Transform.TryGetSmartComponent<SmartSlider>(out _));
         await Task.Run(() => image.Color = Color.Black);
+        Assert.Throws<IOException>(() => { image.Async(_ => throw new IOException()); });
         var mesh = named.GetOrAddSmartComponent<SmartMeshRenderer>();
         mesh.SharedMaterials = null;
         Assert.Empty(mesh.SharedMaterials);

@@ -1,4 +1,5 @@
 using Ginkgo;
+using Quorvel.Core.Tasks;
 using Quorvel.Core.Threading;
 
 namespace Quorvel.Stage.Core.Asset.Models;
@@ -25,9 +26,8 @@ public static class SmartObjectEx
     public static T? Instantiate<T>(T obj, SmartTransform? parent = null, bool worldPositionStay = false) where T : SmartObject =>
         (T?)((ISmartObjectInternal)obj).Instantiate(parent, worldPositionStay);
 
-    /// <summary>Runs the action on the main thread without waiting for it.</summary>
-    public static Task Async<T1>(this T1 self, Action<T1> action) where T1 : SmartObject =>
-        Get<Dispatcher>().InvokeAsync(() => action(self));
+    /// <summary>Runs the action on the main thread without waiting for it. Called there, it fails as the action does.</summary>
+    public static Task Async<T1>(this T1 self, Action<T1> action) where T1 : SmartObject => self.Async(action.ToAsync());
 
     /// <inheritdoc cref="Async{T1}(T1, Action{T1})"/>
     public static Task<T2> Async<T1, T2>(this T1 self, Func<T1, T2> function) where T1 : SmartObject =>
