@@ -34,6 +34,7 @@ public sealed class GarbageManager : IDisposable
     {
         Stop();
         _runCts?.Dispose();
+        _runCts = null;
     }
 
     async Task Run()
