@@ -96,8 +96,11 @@ public sealed class OtherCompanionsTests
         });
 
     [Fact]
-    public void Only_the_whole_form_of_an_id_makes_a_companion() =>
+    public void Only_the_whole_form_of_an_id_makes_a_companion()
+    {
+        Gallery.OpenArchives();
         Assert.Equal(["C00000012"], new[] { "C00000012", "C12", "Charlie", "C00000012a", "10000012" }.Where(Companions.IsOne));
+    }
 
     [Fact]
     public void A_machine_without_a_time_has_free_draws_and_calls_nobody() => HeadlessGame.RunAtLogin(async hear =>
