@@ -7,8 +7,6 @@ public sealed class TitleChooser : IL_UIBase
 
     readonly List<int> titleIDList = [];
 
-    Pending? wearing;
-
     /// <summary>The server has told which title is worn.</summary>
     public Action? OnWorn { get; set; }
 
@@ -31,7 +29,7 @@ public sealed class TitleChooser : IL_UIBase
         foreach (var sign in Transform.Find(Signs)!.Children)
         {
             sign.Find("Sign")?.GetComponent<SkeletonImage>()?.Play($"loop{sign.Name}", loops: true);
-            RegistButtonAction(sign, () => Wear(int.Parse(sign.Name), sign.GetComponent<Button>()));
+            RegistButtonAction(sign, () => Wear(int.Parse(sign.Name)));
         }
         NetControl.Request(new PlayerMessage.PushTitleInfoReq_8501());
     }
@@ -60,14 +58,15 @@ public sealed class TitleChooser : IL_UIBase
         }
     }
 
-    void Wear(int title, Button? sign)
+    void Wear(int title)
     {
         if (!titleIDList.Contains(title))
             PWTool.ShowMinTips("暫未獲得稱號", canRepeat: true);
         else if (title == Player.NewTitleId)
             PWTool.ShowMinTips("已佩戴", canRepeat: true);
-        else if (wearing is not { IsOver: false })
-            wearing = Pending.Send<PlayerMessage.WearTitleResp_8502>(new PlayerMessage.WearTitleReq_8502 { TitleTemplateId = title }, sign);
+        else
+            Pending.Send<PlayerMessage.WearTitleResp_8502>(new PlayerMessage.WearTitleReq_8502 { TitleTemplateId = title },
+                [.. SceneObject.Find(Signs)!.GetComponentsBelow<Button>()]);
     }
 
     void TakeWorn(PlayerMessage.WearTitleResp_8502 answer)
