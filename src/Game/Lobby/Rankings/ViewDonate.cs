@@ -52,15 +52,15 @@ public sealed class ViewDonate : PopWindowBase
     protected override void Started()
     {
         base.Started();
-        foreach (var button in (string[])["CloseInvest", "CloseRank"])
-            RegistButtonSound(button, "Close");
-        foreach (var panel in new[] { Editor, Days })
-            RegistButtonAction($"{panel}/Mask", () => SetActive(SceneObject, panel, false));
+        foreach (var (panel, close) in new[] { (Editor, "CloseInvest"), (Days, "CloseRank") })
+        {
+            RegistButtonSound(close, "Close");
+            foreach (var way in new[] { close, "Mask" })
+                RegistButtonAction($"{panel}/{way}", () => SetActive(SceneObject, panel, false));
+        }
         RegistButtonAction("Panel/DonateButton", ShowInvest);
-        RegistButtonAction($"{Editor}/CloseInvest", () => SetActive(SceneObject, Editor, false));
         RegistButtonAction($"{Editor}/InvestButton", Invest);
         RegistButtonAction("Panel/CheckRankingButton", ShowRank);
-        RegistButtonAction($"{Days}/CloseRank", () => SetActive(SceneObject, Days, false));
         RegistButtonAction($"{Days}/YestoDay", () => ShowDay(m_SelectTime.AddDays(-1)));
         RegistButtonAction($"{Days}/NextDay", () => ShowDay(m_SelectTime.AddDays(1)));
         Begin();
