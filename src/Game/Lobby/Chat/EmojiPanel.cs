@@ -8,11 +8,7 @@ public static class EmojiPanel
     /// <param name="onChosen">Gets the words that stand for the emoji.</param>
     public static void Fill(SceneObject panel, Action<string> onChosen)
     {
-        panel.SetButtonAction("Close", () =>
-        {
-            Globle.AudioManager.PlaySound("Close");
-            panel.IsActive = false;
-        });
+        panel.OnPress("Close", () => panel.IsActive = false, sound: "Close");
         AddCells(panel.Find("Item")!, panel.Find<ScrollRect>("RoleEmoji")!.Content!, id =>
         {
             panel.IsActive = false;

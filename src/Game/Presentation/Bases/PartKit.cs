@@ -15,11 +15,12 @@ public static class PartKit
     }
 
     /// <summary>Makes this the only thing that a click on the button does, and lets the click be heard.</summary>
-    public static void OnPress(this SceneObject parent, string path, Action action) => parent.SetButtonAction(path, () =>
-    {
-        Globle.AudioManager.PlaySound("Menu");
-        action();
-    });
+    public static void OnPress(this SceneObject parent, string path, Action action, string sound = "Menu") =>
+        parent.SetButtonAction(path, () =>
+        {
+            Globle.AudioManager.PlaySound(sound);
+            action();
+        });
 
     public static void SetText(this SceneObject parent, string path, string content)
     {
