@@ -102,6 +102,17 @@ public class PointerTests : CanvasTest
         Assert.Equal("below", Input.HitTest(new(100, 100))?.Name);
         above.SetLayer(Layers.DisUI);
         Assert.Null(Input.HitTest(new(400, 100)));
+
+        var words = new SceneObject("words", Canvas, hasRect: true).AddComponent<Text>();
+        (words.Content, words.Alignment, words.HitReach) = ("信件", Alignment.MiddleCenter, 10);
+        words.RectTransform.Resize(new(400, 40));
+        Assert.Equal("words", Input.HitTest(new(640, 360))?.Name);
+        Assert.Null(Input.HitTest(new(500, 360)));
+        var button = Place("button", new(640, 300), new(40, 40));
+        words.StandsFor = button.AddComponent<Button>();
+        Assert.Equal("button", Input.HitTest(new(640, 360))?.Name);
+        button.IsActive = words.RaycastTarget = false;
+        Assert.Null(Input.HitTest(new(640, 360)));
     }
 
     [Fact]

@@ -210,7 +210,7 @@ public sealed class InputState(Scene scene)
             {
                 if (Catches(graphics[i], world))
                 {
-                    top = Curtain.Above(graphics[i].Transform) ?? graphics[i].SceneObject;
+                    top = Curtain.Above(graphics[i].Transform) ?? graphics[i].Target;
                     break;
                 }
             }
@@ -235,7 +235,7 @@ public sealed class InputState(Scene scene)
 
     static bool Catches(Graphic graphic, Vector3 world)
     {
-        if (!graphic.RaycastTarget || !graphic.Enabled || graphic.IsDestroyed || !graphic.Hits(graphic.Transform.FromSight(world)))
+        if (graphic.Target == null || !graphic.Enabled || graphic.IsDestroyed || !graphic.Hits(graphic.Transform.FromSight(world)))
             return false;
         // What has shrunk to nothing would lie under every place of the window.
         if (graphic.Transform.World.GetDeterminant() == 0)

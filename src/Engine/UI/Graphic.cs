@@ -55,6 +55,13 @@ public abstract class Graphic : Component
     /// <summary>Catches the pointer, also where nothing is drawn.</summary>
     public bool RaycastTarget { get; set; } = true;
 
+    /// <summary>The control that a press here is meant for, such as the button beside a picture. It counts while it shows.</summary>
+    public Control? StandsFor { get; set; }
+
+    /// <summary>Whom the pointer meets here; without anybody it goes on to what lies below.</summary>
+    internal SceneObject? Target =>
+        StandsFor?.SceneObject is { IsShown: true } control ? control : RaycastTarget ? SceneObject : null;
+
     /// <summary>Switched off, the graphic is neither drawn nor hit.</summary>
     public override bool Enabled
     {

@@ -145,6 +145,9 @@ public class Text : Graphic, IMeasured
         set => Change(ref outline, value);
     }
 
+    /// <summary>How near to the words a point hits the text. Without it the whole rectangle is hit, which may be far wider.</summary>
+    public float? HitReach { get; set; }
+
     /// <summary>The width of the longest line if nothing is wrapped.</summary>
     public float PreferredWidth => Shaped.PreferredWidth;
 
@@ -185,6 +188,20 @@ public class Text : Graphic, IMeasured
             layout.Set(content, format);
             return layout;
         }
+    }
+
+    public override bool Hits(Vector2 point)
+    {
+        if (HitReach is not { } reach)
+            return base.Hits(point);
+        foreach (ref readonly var line in Layout.Lines)
+        {
+            var start = new Vector2(line.Left, line.Baseline);
+            var nearest = Vector2.Clamp(point, start, start + new Vector2(line.Width, line.Size));
+            if (line.Width > 0 && Vector2.Distance(point, nearest) <= reach)
+                return true;
+        }
+        return false;
     }
 
     public Extent Measure(Axis axis) => new(0, axis == Axis.Horizontal ? PreferredWidth : PreferredHeight);

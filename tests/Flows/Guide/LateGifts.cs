@@ -27,7 +27,7 @@ public sealed class LateGifts : Flow
         await player.Click($"{Dressing.Editor}/BackBtn");
         var hall = player.Server.Hall;
         hall.Post(() => Array.ForEach(late, hall.Hold));
-        await player.Click("UIMainInterface(Clone)/Email");
+        await player.Click("UIMainInterface(Clone)/Email/Text");
         await player.Click($"{Letters}/Btns/GetBtn");
         await player.Click($"{Letters}/Close");
         await player.Wait(1);

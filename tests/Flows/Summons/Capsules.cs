@@ -22,7 +22,7 @@ public sealed class Capsules : Summon
 
         ScreenManager.Instance.CreateMenu(UIPath.UI_Summon);
         await player.Click($"{Terrace}/Hub/Lables/JiNengNiuDan");
-        await player.Click($"{Machines}/Machine/3/Below/10");
+        await player.Click($"{Machines}/Machine/3/Below/Label");
         var tickets = ItemManager.GetItemNumber(Ticket);
         var named = player.Read($"{Machines}/Machine/3/yaogan/Row/Price/1/Number");
         await player.Click($"{Machines}/Machine/3/yaogan");
