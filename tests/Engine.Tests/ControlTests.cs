@@ -160,6 +160,7 @@ public class ControlTests : CanvasTest
         var dropdown = Place("dropdown", new(300, 400), new(200, 40)).AddComponent<Dropdown>();
         var template = Place("Template", new(300, 300), new(200, 160), dropdown.Transform);
         template.IsActive = false;
+        template.AddComponent<ScrollRect>();
         var hung = (RectTransform)template.Transform;
         hung.Pivot = new(.5f, 1);
         hung.AnchoredPosition += new Vector2(0, 74);
@@ -190,6 +191,10 @@ public class ControlTests : CanvasTest
         Place("beside", new(900, 600), new(200, 40)).AddComponent<Button>().OnClick.Add(() => heard.Add("beside"));
         ClickAgain();
         Click(new(900, 600));
+        Assert.False(dropdown.IsOpen);
+        ClickAgain();
+        Input.Press(new(900, 600));
+        Input.Release(new(930, 600));
         Assert.False(dropdown.IsOpen);
 
         ClickAgain();

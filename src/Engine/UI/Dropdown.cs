@@ -129,12 +129,14 @@ public class Dropdown : Control, IPointerClick, IFocusable
     }
 
     /// <summary>Takes the presses beside the list for the dropdown: they close it, and nothing else.</summary>
-    static void AddGround(Transform open)
+    void AddGround(Transform open)
     {
         var ground = new SceneObject("Ground", open, hasRect: true).AddComponent<Image>();
         ground.Color = Color.Clear;
         ground.RectTransform.SizeDelta = new(WiderThanWindows);
         ground.Transform.SetAsFirstSibling();
+        // A press that slips is a drag: it would move the list, and leave it open.
+        ground.SceneObject.AddComponent<EventTrigger>().Add(EventTriggerType.EndDrag, _ => Close());
     }
 
     void AddRow(RectTransform content, int index)
