@@ -16,7 +16,7 @@ public sealed class DrinksBreak : Drinks
         var before = LocalPlayerData.money;
         // The first answer only says what lies in the jar.
         player.Server.Hall.Post(() => player.Server.Hall.Hold(Jar));
-        await player.Click($"{Panel}/Panel2/GetBtn");
+        await player.Click($"{Panel}/Panel2/Jar/Back");
         player.Server.Hall.Post(() =>
         {
             player.Server.Hall.LetGo(Jar);

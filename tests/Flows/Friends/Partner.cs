@@ -8,7 +8,7 @@ public sealed class Partner : SocialFlow
     public override async Task Play(Player player)
     {
         await Enter(player);
-        await player.Click($"{Lobby}/Team/Btn/InviteBtn");
+        await player.Click($"{Lobby}/Team/Btn/Buble");
         await player.Until(() => player.Sees(First), "there are some who could come");
         await player.Click($"{Window}/Lables/1");
         await player.Click($"{Window}/Name");

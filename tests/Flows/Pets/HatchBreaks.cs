@@ -28,7 +28,7 @@ public sealed class HatchBreaks : Loft
         await player.Click("UIPetPanel(Clone)/Panel/Bottom/FuHua");
         await player.Until(() => player.Sees($"{Nests}/0/Broke"), "who leaves before the shell is open finds the egg whole");
 
-        await player.Click($"{Nests}/0/Broke");
+        await player.Click($"{Nests}/0/Place/Egg/Body/Egg");
         await PetSummon.Receive(player);
         Expect(PetManager.GetPetList().Count == pets + 1, "one pet more lives in the yard");
 

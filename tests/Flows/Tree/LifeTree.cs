@@ -18,8 +18,8 @@ public sealed class LifeTree : Flow
         await player.Until(() => player.Read($"{Panel}/State/Level/Icon/Value") == "12", "one more lantern hangs");
         await player.ClickThrough($"{Panel}/TeaSign/Go");
         Expect(!player.Sees($"{Panel}/UpgradePanel"), "a press beside the window closes it");
-        await player.Click($"{Panel}/TeaSign/Go");
-        await player.Click($"{Panel}/TreeSign/Go");
+        await player.Click($"{Panel}/TeaSign");
+        await player.Click($"{Panel}/TreeSign");
         await player.Wait(2);
     }
 

@@ -17,7 +17,7 @@ public sealed class Welfare : Flow
         ViewGameActivitys.OpenPage((int)ActivityType.ActionFuliOnLine, null);
         await player.Until(() => player.Says($"{dishes}/Panel/Pages/RewardOnLine/Viewport/Content/3/State", "未領取"),
             "the third dish waits behind the first");
-        await player.Click($"{dishes}/Panel/Pages/RewardOnLine/Viewport/Content/1/UnRec");
+        await player.Click($"{dishes}/Panel/Pages/RewardOnLine/Viewport/Content/1/Dish");
         await player.Click("UIAddItem(Clone)/Panel/Close");
         await player.Until(() => player.Sees($"{dishes}/Panel/Pages/RewardOnLine/Viewport/Content/1/Stamp"), "the dish is stamped");
         await player.Click($"{dishes}/Panel/Lable/AddUpLogIn");
