@@ -21,6 +21,7 @@ public sealed class Friendship : SocialFlow
         await player.Until(() => player.Sees($"{Lobby}/SocialContact/mark"), "somebody follows back", 120);
         await player.Click($"{Lobby}/SocialContact");
         await player.Click($"{People}/Cards/Friends");
+        await player.Until(() => player.Sees($"{Window}/Buttons/FS/mark"), "the dot leads on to the followers");
         await player.Lose(4207, $"{Window}/Buttons/FS");
         await player.Until(() => FriendManager.myFS.TryGetValue(1, out var page) && page.Count > 0, "the followers are there");
         var hall = player.Server.Hall;
@@ -29,6 +30,7 @@ public sealed class Friendship : SocialFlow
         hall.Post(() => hall.People.AddFollower(id, latest));
         await player.Until(() => player.Sees($"{Window}/Page/Friend/Players/Viewport/Content/{latest}"),
             "whoever comes while the list is open stands in it", seconds: 2);
+        Expect(!player.Sees($"{Window}/Buttons/FS/mark"), "the dot is out while the player looks at them");
         await player.Click($"{Window}/Close");
         await player.Until(() => player.CanClick($"{People}/Close") && !player.Sees($"{People}/Cards/Friends/mark"),
             "the player has looked");

@@ -88,6 +88,7 @@ public sealed class FriendManager : ManagerBase<FriendManager>
     protected override void Started()
     {
         base.Started();
+        Mark.Means("Followers", () => HasNewFs);
         Mark.Means("Friends", () => HasNewFs || UnreadTalks.HaveFriends);
         Receive<FriendMessage.GetFriendsResp_4201>(OnFriendGet);
         Receive<FriendMessage.AddConcernResp_4202>(answer =>

@@ -77,6 +77,8 @@ public sealed class ViewFriend : PopWindowBase
     void OnClickPage(string page)
     {
         _selectType = page;
+        if (page == Followers && FriendManager.HasNewFs)
+            FriendManager.SeeFollowers();
         Draw();
     }
 
@@ -235,6 +237,7 @@ public sealed class ViewFriend : PopWindowBase
                 }
                 break;
             case DataEvent.OnNewFs when _selectType == Followers && FriendManager.HasNewFs:
+                FriendManager.SeeFollowers();
                 AskForFollowers();
                 break;
             case DataEvent.OnGetFS:

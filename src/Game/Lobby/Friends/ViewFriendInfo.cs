@@ -146,7 +146,7 @@ public sealed class ViewFriendInfo : IL_UIBase
 
     void OnFriendEvent(DataEvent change, object? answer)
     {
-        // The player's own followers, of whom the window speaks when it closes.
+        // Who has begun to follow the player changes nothing on this card.
         if (change != DataEvent.OnNewFs)
             UpdatePlayerInfo();
     }
