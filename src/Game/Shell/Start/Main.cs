@@ -55,7 +55,9 @@ public sealed class Main : Component
             Log.Written += Reporter.Take;
             AtEnd(() => Log.Written -= Reporter.Take);
         }
-        Logger.AddWriter(new ConsoleLogWriter(), LogLevel.Info);
+        // A game that is started again in the same program would write each line once more.
+        if (!Logger.WriterEntries.Any(entry => entry.Writer is ConsoleLogWriter))
+            Logger.AddWriter(new ConsoleLogWriter(), LogLevel.Info);
         Helper.Info($"Main InitManage {Device.MemoryInUse >> 20} MB");
         Helper.Info($"///////////////////|---{StageApplication.Platform}---|///////////////////");
         Instance = this;
