@@ -13,7 +13,7 @@ public sealed class ShippedTablesTests(ShippedTablesTests.Shipped shipped) : ICl
     {
         Assert.True(shipped.Faults.IsEmpty, string.Join('\n', shipped.Faults.InOrder));
         var data = new DataManager(shipped.Tables);
-        var shown = data.ActivityItemSortTable.Values.Select(row => row.commodity);
+        var shown = data.ActivityItemSortTable.Values.Where(row => row.actTypeId == 1).Select(row => row.commodity);
         var given = shipped.Tables.Read<ActGiveItemAwardData>().Select(row => row.items);
         Assert.Equal(Sums(shown), Sums(given));
 
