@@ -346,10 +346,9 @@ public sealed class Player(GameWindow game) : IDisposable
 
     /// <summary>Whether something shows in the window, nothing lies on it, and it doesn't wait for an answer.</summary>
     public bool CanClick(string path) =>
-        game.Scene.Find(path) is { IsShown: true } found && found.GetComponent<Control>() is not { IsResting: true }
-        && IsInWindow(PlaceOf(path)) && Input.HitTest(PlaceOf(path))?.Transform.IsBelow(Meant(found)) == true;
-
-    static Transform Meant(SceneObject found) => found.GetComponent<Graphic>()?.StandsFor?.Transform ?? found.Transform;
+        game.Scene.Find(path) is { IsShown: true } found && (found.GetComponent<Graphic>()?.Target ?? found) is var target
+        && target.GetComponent<Control>() is not { IsResting: true }
+        && IsInWindow(PlaceOf(path)) && Input.HitTest(PlaceOf(path))?.Transform.IsBelow(target.Transform) == true;
 
     bool IsInWindow(Vector2 place) => Rect.FromCorners(Vector2.Zero, game.Scene.Screen.Size).Contains(place);
 

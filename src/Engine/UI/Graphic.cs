@@ -59,7 +59,7 @@ public abstract class Graphic : Component
     public Control? StandsFor { get; set; }
 
     /// <summary>Whom the pointer meets here; without anybody it goes on to what lies below.</summary>
-    internal SceneObject? Target =>
+    public SceneObject? Target =>
         StandsFor?.SceneObject is { IsShown: true } control ? control : RaycastTarget ? SceneObject : null;
 
     /// <summary>Switched off, the graphic is neither drawn nor hit.</summary>
