@@ -1,4 +1,5 @@
 using Game;
+using Ginkgo;
 
 namespace Flows;
 
@@ -24,6 +25,14 @@ public sealed class Vote : EventFlow
         await player.Click($"{Companion}/VoteButton");
         await player.Until(() => player.Read($"{Companion}/VoteCounter/Value") != before, "the vote counts");
         Expect(player.Read($"{Page}/Ticket/Value") == "5票", "one vote is used");
+        var place = player.Find<RectTransform>(Companion).AnchoredPosition;
+        for (var left = 4; left >= 0; left--)
+        {
+            await player.Click($"{Companion}/VoteButton");
+            await player.Until(() => player.Read($"{Page}/Ticket/Value") == $"{left}票", "one more is used");
+        }
+        Expect(player.Sees($"{Companion}/No.") && player.Find<RectTransform>(Companion).AnchoredPosition == place,
+            "she is among the first three now, and stands where she stood");
         await player.Wait(3);
     }
 }

@@ -16,6 +16,9 @@ public sealed class ViewActivityVote : PopWindowBase
 
     int mCurrentTicket;
 
+    /// <summary>Who stands where. A vote changes the ranks, but nobody runs away from the pointer. Newcomers come last.</summary>
+    List<string> places = [];
+
     public enum SelectType
     {
         Man = 1,
@@ -66,7 +69,11 @@ public sealed class ViewActivityVote : PopWindowBase
             RewardRow.Show(SceneObject.Find($"Panel/Prizes/{prize}/Root")!,
                 ItemKit.TranslateItemsData(DataManager.Instance.EmailTable.GetValueOrDefault(letter)?.annexs ?? ""));
         }
-        Labels.Open(_ => ShowBoard());
+        Labels.Open(_ =>
+        {
+            places = [];
+            ShowBoard();
+        });
         ShowTime();
         RefreshTicket();
     }
@@ -74,6 +81,8 @@ public sealed class ViewActivityVote : PopWindowBase
     void OnGetShowInfo(ActivityMessage.getShowInfoResp_10806 data)
     {
         ShowTime();
+        if (data.ReqType != VoteRequest.Vote)
+            places = [];
         ShowBoard();
         RefreshTicket();
         if (data.ReqType == VoteRequest.Vote)
@@ -86,7 +95,9 @@ public sealed class ViewActivityVote : PopWindowBase
         IEnumerable<RankingMessage.MsgRankingEntry> entries = Labels.Chosen == nameof(SelectType.Woman)
             ? VoteData?.GirlRank ?? []
             : VoteData?.BoyRank ?? [];
-        Rows.Fill(SceneObject.Find("Panel/ItemsPanel")!, entries.Take(Settings.showNum).Index(),
+        places = [.. places.Union(entries.Select(entry => entry.PlayerId))];
+        Rows.Fill(SceneObject.Find("Panel/ItemsPanel")!,
+            entries.Take(Settings.showNum).Index().OrderBy(entry => places.IndexOf(entry.Item.PlayerId)),
             (entry, cell) => Show(cell, entry.Item, entry.Index + 1));
     }
 
