@@ -17,6 +17,9 @@ public sealed class Friends : SocialFlow
         var friend = FriendManager.GetFriends().Last(friend => friend.FriendOnline).FriendId;
         await player.Click($"{Rows}/{friend}");
         await player.Until(() => player.Sees($"{Window}/Panel/Page/Detail"), "the card is there");
+        var all = FriendManager.GetFriends().Length;
+        await player.ClickTwice($"{Window}/Panel/PlayerInfo/OtherMsg/Btns/Focus", .9f);
+        await player.Until(() => FriendManager.GetFriends().Length == all, "both presses were for the same friend");
         await OpenMenu();
         await player.Press(new(Key.Escape));
         await player.Until(() => !player.Sees(Menu), "the back key puts it away");

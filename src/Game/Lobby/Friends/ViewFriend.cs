@@ -82,9 +82,10 @@ public sealed class ViewFriend : PopWindowBase
         Draw();
     }
 
-    void Draw()
+    /// <param name="keepsCard">Whether the open card stays, even if that friend has just left the list.</param>
+    void Draw(bool keepsCard = false)
     {
-        (_selectPlayerObject, chosen) = (null, null);
+        (_selectPlayerObject, chosen) = (null, keepsCard ? chosen : null);
         _headButton.IsActive = false;
         SetActive(SceneObject, Friends, _selectType != Blacklisted);
         SetActive(SceneObject, Black, _selectType == Blacklisted);
@@ -107,16 +108,17 @@ public sealed class ViewFriend : PopWindowBase
         var shown = people?.ToArray() ?? [];
         var rows = Rows.Fill(List, shown, ShowFriend);
         Rows.ShowEmpty(List, people != null && rows.Count == 0);
-        SetActive(SceneObject, "Panel", rows.Count > 0);
-        SetActive(SceneObject, "Nobody", rows.Count == 0);
+        SetActive(SceneObject, "Panel", rows.Count > 0 || chosen != null);
+        SetActive(SceneObject, "Nobody", rows.Count == 0 && chosen == null);
         SetActive(SceneObject, $"{Friends}/LR",
             _selectType == Followers
             && (_currentFsPage > 1 || people != null && (rows.Count >= PageSize || LocalPlayerData.player!.Concern > rows.Count)));
-        if (rows.Count > 0)
-        {
-            var place = _selectType == Followers ? Math.Max(0, Array.FindIndex(shown, friend => friend.FriendId == _selectFsId)) : 0;
-            HeadOnClickBtn(rows[place], shown[place]);
-        }
+        var meant = _selectType == Followers ? _selectFsId : chosen?.FriendId;
+        var place = Array.FindIndex(shown, friend => friend.FriendId == meant);
+        if (chosen == null)
+            place = Math.Max(0, place);
+        if (rows.ElementAtOrDefault(place) is { } row)
+            HeadOnClickBtn(row, shown[place]);
         _headButton.IsActive = false;
     }
 
@@ -219,6 +221,10 @@ public sealed class ViewFriend : PopWindowBase
     {
         switch (change)
         {
+            // The next friend's card has the same button: whoever pressed 已關注 once more would lose that friend as well.
+            case DataEvent.OnFriendAdd or DataEvent.OnFriendCancel when _selectType == Following:
+                Draw(keepsCard: true);
+                break;
             case DataEvent.OnFriendAdd or DataEvent.OnFriendToBlackBook or DataEvent.OnFriendCancel:
             case DataEvent.OnFriendGet when _selectType != Followers && chosen == null:
                 Draw();
