@@ -29,7 +29,7 @@ public sealed class TableGifts(SceneObject content, SceneObject empty)
         var pattern = content.Find("Item")!;
         pattern.IsActive = false;
         var place = 0;
-        foreach (var (item, count) in counts.Where(gift => gift.Value > 0))
+        foreach (var (item, count) in counts.Values.Any(count => count > 0) ? counts : [])
         {
             var cell = ++place < content.Transform.ChildCount
                 ? content.Transform.GetChild(place).SceneObject
@@ -37,6 +37,9 @@ public sealed class TableGifts(SceneObject content, SceneObject empty)
             cell.SetImage("Icon", DataManager.Instance.ItemTable[item].icon);
             cell.SetPlainText("Number", $"x{count}");
             cell.SetButtonAction("", () => Send(item));
+            // What has run out stays in its place: whoever presses once more gives nothing else away.
+            cell.GetComponent<Button>()!.Interactable = count > 0;
+            Tool.SetGray(cell, count == 0);
             cell.IsActive = true;
         }
         empty.IsActive = place == 0;
@@ -46,7 +49,6 @@ public sealed class TableGifts(SceneObject content, SceneObject empty)
 
     void Send(int item)
     {
-        // After the last of a kind the next one lies under the pointer.
         if (receiver == "" || Scene.Current.Input.IsDoubleClick)
             return;
         FightManager.Operate(new PlayerOperateCommandMessage.GiveGiftReq_9 { PlayerId = receiver, ItemId = item, ItemNum = 1 });
