@@ -20,6 +20,9 @@ public sealed class ViewRolePanel : PopWindowBase
     RoleSkills skills = null!;
     int m_CurSelectIndex = -1;
 
+    /// <summary>A new star is still to be praised. A press before that isn't meant for the next one, which costs more.</summary>
+    bool isPraiseDue;
+
     RoleData Role => m_RoleData[m_CurSelectIndex];
 
     /// <summary>Here for good; on trial, somebody is usable but doesn't belong to the player.</summary>
@@ -191,8 +194,12 @@ public sealed class ViewRolePanel : PopWindowBase
         {
             var roleId = Role.id;
             var isTop = star >= RoleKit.TopStar(Role.quality);
+            isPraiseDue = true;
             After(TimeToPraise, () =>
-                ScreenManager.Instance.CreateMenu<ViewRoleUpLv>(isTop ? UIPath.UI_RoleTopLv : UIPath.UI_RoleUpLv)?.roleId = roleId);
+            {
+                isPraiseDue = false;
+                ScreenManager.Instance.CreateMenu<ViewRoleUpLv>(isTop ? UIPath.UI_RoleTopLv : UIPath.UI_RoleUpLv)?.roleId = roleId;
+            });
         }
         m_RoleStarLv[Role.id] = star;
     }
@@ -202,6 +209,8 @@ public sealed class ViewRolePanel : PopWindowBase
     /// <summary>Raises the companion by a star. Jewels make up for missing gold.</summary>
     public void OnClickStarUpBtn()
     {
+        if (isPraiseDue)
+            return;
         if (!IsOwned)
         {
             PWTool.ShowTips("你尚未擁有該角色");
