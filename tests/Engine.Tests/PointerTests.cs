@@ -89,6 +89,45 @@ public class PointerTests : CanvasTest
     }
 
     [Fact]
+    public void Whoever_taps_on_buys_nothing_that_has_come_under_the_pointer_until_they_pause()
+    {
+        var price = Place("price", new(300, 300), new(200, 60)).AddComponent<Button>();
+        price.Spends = true;
+        price.OnClick.Add(() => heard.Add("bought"));
+        var window = Place("window", new(300, 300), new(400, 400));
+        window.AddComponent<Button>().OnClick.Add(() => window.IsActive = false);
+        Input.PressedTooSoon += () => heard.Add("too soon");
+
+        Tap(.1f, .8f, .8f, 1.1f, .5f);
+        Assert.Equal(["too soon", "too soon", "bought", "bought"], heard);
+
+        // During a show nothing answers. Then the price is there again.
+        heard.Clear();
+        price.SceneObject.IsActive = false;
+        Tap(1);
+        price.SceneObject.IsActive = true;
+        Tap(.8f);
+        Assert.Equal(["too soon"], heard);
+
+        // Who has only missed the button means it.
+        heard.Clear();
+        Frames(1, 2);
+        Click(new(300, 334));
+        Frames(1, .5f);
+        Click(new(300, 326));
+        Assert.Equal(["bought"], heard);
+
+        void Tap(params ReadOnlySpan<float> pauses)
+        {
+            foreach (var pause in pauses)
+            {
+                Frames(1, pause);
+                Click(new(300, 300));
+            }
+        }
+    }
+
+    [Fact]
     public void The_topmost_graphic_is_hit_unless_its_group_lets_the_pointer_through()
     {
         Place("below", new(100, 100), new(80, 80));

@@ -15,10 +15,19 @@ public sealed class InputState(Scene scene)
     /// </summary>
     public const float DoubleClick = .4f;
 
+    /// <summary>
+    /// Whoever thinks that a press hasn't counted tries again within so many seconds.
+    /// That mustn't buy what has come to lie there.
+    /// </summary>
+    const float SecondTry = 1;
+
     readonly Dictionary<int, PointerEvent> pointers = [];
     readonly List<SceneObject> hovered = [];
     readonly List<KeyEvent> keys = [];
-    (SceneObject Target, Vector2 Place, double Time)? lastClick;
+
+    /// <summary>Whom the last click has reached, and which price the last press, if it met any.</summary>
+    (SceneObject? Target, Vector2 Place, double Time) lastClick, lastPrice;
+
     double firstClick;
     IFocusable? focus;
     string composed = "";
@@ -70,6 +79,9 @@ public sealed class InputState(Scene scene)
 
     public event Action? FocusChanged;
 
+    /// <summary>Raised when a press doesn't reach a price, as it may be meant for what lay there before: the moment to say so.</summary>
+    public event Action? PressedTooSoon;
+
     public void Move(Vector2 position, int id = 0)
     {
         var pointer = Pointer(id, position);
@@ -88,8 +100,14 @@ public sealed class InputState(Scene scene)
         Move(position, id);
         var pointer = pointers[id];
         var hit = pointer.Hovered;
-        if (IsMeantForAnother(hit, position))
+        var target = Nearest<IPointerClick>(hit);
+        if (IsMeantForAnother(target, position))
             return;
+        if (IsTooSoon(target, position))
+        {
+            PressedTooSoon?.Invoke();
+            return;
+        }
         pointer.PressPosition = position;
         pointer.Pressed = hit;
         pointer.IsDragging = false;
@@ -98,7 +116,7 @@ public sealed class InputState(Scene scene)
             (IsPressed, WasPressed) = (true, true);
 
         Focus = hit?.GetComponentAbove<IFocusable>() is { TakesFocus: true } pressed ? pressed : null;
-        pointer.ClickTarget = Nearest<IPointerClick>(hit);
+        pointer.ClickTarget = target;
         pointer.DragTarget = Nearest<IDrag>(hit);
         pointer.DownTarget = Nearest<IPointerDown>(hit) ?? pointer.ClickTarget;
         Tell<IPointerDown>(pointer.DownTarget, pointer, static (c, p) => c.OnPointerDown(p));
@@ -118,11 +136,14 @@ public sealed class InputState(Scene scene)
         pointer.ClickTarget = null;
         pointer.DragTarget = null;
         Tell<IPointerUp>(down, pointer, static (c, p) => c.OnPointerUp(p));
+        // Every press counts, also where nothing answers, as during a show: whoever taps on buys nothing until they pause.
+        if (!pointer.IsDragging)
+            lastPrice = (Spends(click) ? click : null, position, scene.Time.RealNow);
         if (click.IsAlive() && Nearest<IPointerClick>(pointer.Hovered) == click)
         {
             Selected = click;
             var now = scene.Time.RealNow;
-            IsDoubleClick = lastClick?.Target == click && now - firstClick < DoubleClick;
+            IsDoubleClick = lastClick.Target == click && now - firstClick < DoubleClick;
             if (!IsDoubleClick)
                 firstClick = now;
             lastClick = (click, position, now);
@@ -229,9 +250,18 @@ public sealed class InputState(Scene scene)
     /// Whether a press is the second half of a double click
     /// whose first half has put something else under the pointer, as by closing a window.
     /// </summary>
-    bool IsMeantForAnother(SceneObject? hit, Vector2 place) =>
-        lastClick is var (target, clicked, time) && scene.Time.RealNow - time < DoubleClick
-        && Vector2.Distance(place, clicked) <= DragThreshold && Nearest<IPointerClick>(hit) != target;
+    bool IsMeantForAnother(SceneObject? target, Vector2 place) => MetAnother(lastClick, target, place, DoubleClick);
+
+    /// <summary>Whether a price has come to lie there since the last press, as when a window has closed or a show has ended.</summary>
+    bool IsTooSoon(SceneObject? target, Vector2 place) =>
+        Spends(target) && MetAnother(lastPrice, target, place, SecondTry)
+        // Whoever has only missed the button by a little means it now.
+        && Nearest<IPointerClick>(HitTest(lastPrice.Place)) == target;
+
+    bool MetAnother((SceneObject? Target, Vector2 Place, double Time) before, SceneObject? target, Vector2 place, float within) =>
+        before.Target != target && scene.Time.RealNow - before.Time < within && Vector2.Distance(place, before.Place) <= DragThreshold;
+
+    static bool Spends(SceneObject? control) => control?.GetComponent<Button>() is { Spends: true };
 
     static bool Catches(Graphic graphic, Vector3 world)
     {

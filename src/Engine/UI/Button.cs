@@ -5,6 +5,9 @@ public class Button : Control, IPointerClick
 {
     public ClickEvent OnClick { get; set; } = new();
 
+    /// <summary>A press spends something, and nobody asks first: one that may be meant for what lay here before doesn't reach it.</summary>
+    public bool Spends { get; set; }
+
     /// <summary>Raised when it is pressed while it is switched off: the moment to say why.</summary>
     public event Action? OnRefused;
 

@@ -175,6 +175,8 @@ public sealed class ViewRolePanel : PopWindowBase
         DrawButtons.ShowParts(SceneObject.Find($"{Apply}/Content")!,
             standIn is { } fragments ? [.. Purse.InGold(next.upMoney), fragments] : Purse.InGold(next.upMoney));
         SceneObject.SetOpen(Apply, RoleKit.FragmentsFor(Role) >= next.upStarNum || standIn != null);
+        // A second press that is still meant for 合成 doesn't buy the first star.
+        SceneObject.Find<Button>(Apply)!.Spends = IsOwned;
         RegistButtonAction(SceneObject, Apply, IsOwned ? OnClickStarUpBtn : OnClickCompoundBtn);
     }
 

@@ -44,6 +44,9 @@ public sealed class Price : Component
     {
         refresh = () => Show(parts(), isPaid);
         refresh();
+        // A button of lacquer takes the price that stands on it; a card with a price only opens something.
+        if (Lacking != null)
+            SceneObject.GetComponentAbove<Button>()?.Spends = true;
     }
 
     protected override void Created()

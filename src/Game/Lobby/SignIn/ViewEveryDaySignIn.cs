@@ -71,6 +71,7 @@ public sealed class ViewEveryDaySignIn : IL_UIWindow
         cell.SetImage("", isToday ? "row-on" : "row");
         cell.SetPlainText("Day", $"{row.day}");
         cell.SetActive("State", isMissed);
+        cell.GetComponent<Button>()!.Spends = isMissed;
         cell.SetActive("IMG_Get", isSigned);
         cell.SetActive("Number", reward != null && !isSigned && !isMissed);
         cell.SetActive("Thing", reward != null);

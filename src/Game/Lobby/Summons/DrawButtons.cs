@@ -39,6 +39,7 @@ public sealed class DrawButtons : Component
     public static void ShowParts(SceneObject row, IEnumerable<Reward> price)
     {
         var parts = price.ToList();
+        row.GetComponentAbove<Button>()?.Spends = parts.Count > 0;
         foreach (var (index, part) in row.Transform.Children.ToArray().Index())
         {
             var item = index < parts.Count ? ItemKit.TranslateItemData(parts[index]) : null;

@@ -73,6 +73,7 @@ public sealed class ViewNiuDan : IL_UIBase
             SetActive(machine, "", EggManager.IsMachineActive(id));
             SetActive(machine, "FreeBtn", isFree);
             SetActive(machine, "yaogan", !isFree);
+            machine.Find<Button>("Start")!.Spends = !isFree;
             SetText(machine, "yaogan/Row/Text", isTen ? "扭十次" : "扭一次");
             DrawButtons.ShowPrice(machine.Find("yaogan")!, EggManager.PriceOf(id, isTen));
             SetActive(machine, "UnNeed", isFree);

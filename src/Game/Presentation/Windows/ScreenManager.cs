@@ -126,7 +126,12 @@ public sealed class ScreenManager : ManagerBase<ScreenManager>
     {
         base.Created();
         Instance = this;
+        var input = Scene.Current.Input;
+        input.PressedTooSoon += AskForPatience;
+        AtEnd(() => input.PressedTooSoon -= AskForPatience);
     }
+
+    static void AskForPatience() => PWTool.ShowMinTips("操作過快，請稍後", canRepeat: false);
 
     void DropDestroyed() => m_UIRecordList.RemoveAll(window => !window.IsAlive());
 
