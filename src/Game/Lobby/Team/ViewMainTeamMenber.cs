@@ -67,7 +67,11 @@ public sealed class ViewMainTeamMenber : IL_UIBase
             PlayerManager.Part();
         });
         RegistButtonAction($"{Operate}/Mask/InfoBtn", () => PlayerKit.ShowPersionMessage(TeamPlayerData?.Id ?? ""));
-        RegistButtonAction(FriendBtn, () => FriendManager.Follow(TeamPlayerData?.Id ?? "", SceneObject.Find<Button>(FriendBtn)));
+        RegistButtonAction(FriendBtn, () =>
+        {
+            HideMenu();
+            FriendManager.Follow(TeamPlayerData?.Id ?? "", SceneObject.Find<Button>(FriendBtn));
+        });
 
         FriendManager.Listen(this, OnFriendDataEvent);
         PlayerManager.Listen(this, OnPlayerDataEvent);
