@@ -145,8 +145,8 @@ public class Text : Graphic, IMeasured
         set => Change(ref outline, value);
     }
 
-    /// <summary>How near to the words a point hits the text. Without it the whole rectangle is hit, which may be far wider.</summary>
-    public float? HitReach { get; set; }
+    /// <summary>How near to the words a point hits the text, whose rectangle may be far wider.</summary>
+    public float HitReach { get; set; } = 8;
 
     /// <summary>The width of the longest line if nothing is wrapped.</summary>
     public float PreferredWidth => Shaped.PreferredWidth;
@@ -192,13 +192,14 @@ public class Text : Graphic, IMeasured
 
     public override bool Hits(Vector2 point)
     {
-        if (HitReach is not { } reach)
+        // A text that is itself a control is pressed in its whole place.
+        if (GetComponent<Control>() != null)
             return base.Hits(point);
         foreach (ref readonly var line in Layout.Lines)
         {
             var start = new Vector2(line.Left, line.Baseline);
             var nearest = Vector2.Clamp(point, start, start + new Vector2(line.Width, line.Size));
-            if (line.Width > 0 && Vector2.Distance(point, nearest) <= reach)
+            if (line.Width > 0 && Vector2.Distance(point, nearest) <= HitReach)
                 return true;
         }
         return false;

@@ -14,7 +14,7 @@ public sealed class Choice : Flow
         await player.Until(() => ItemManager.GetItemNumber(Invitation) == 2, "the invitations have come");
         var before = ItemManager.GetItemNumber(Invitation);
         await OpenInvitation(player);
-        await player.Click($"{Window}/Items/Viewport/Content/Item(Clone)");
+        await player.Click($"{Window}/Items/Viewport/Content/Item(Clone)/Name");
         await player.Click($"{Thing}/UseFunc");
         await player.Until(() => RoleManager.IsRoleValid(TeaMaster), "the tea master has taken a seat");
         Expect(!RoleManager.IsHasRoleLongTime(TeaMaster) && ItemManager.GetItemNumber(Invitation) == before - 1,

@@ -9,7 +9,7 @@ public sealed class Record : Records
         await player.Click($"{List}/cell_1");
         await player.Until(() => player.Sees("UIResultNew(Clone)/Panel/FuncRoot/FuncBtn2"), "the result is there");
         await player.Wait(1);
-        await player.Click("UIResultNew(Clone)/Panel/Other/0/Head");
+        await player.Click("UIResultNew(Clone)/Panel/Other/0/Name");
         await player.Until(() => player.Read("UIPersionSystem(Clone)/Panel/Page/Detail/PlayerInfo/Name/msg")
             == player.Read("UIResultNew(Clone)/Panel/Other/0/Name"),
             "the opponent's card has come");

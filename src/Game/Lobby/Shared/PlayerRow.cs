@@ -16,6 +16,9 @@ public static class PlayerRow
         else
             PlayerKit.SetHead(head, ioc, roleId, headBoxId);
         head.OnPress("", () => PlayerKit.ShowPersionMessage(playerId));
+        // The name means the player, too, unless the row does something of its own.
+        if (row.GetComponentAbove<Button>() == null)
+            row.Find<Text>("Name")?.StandsFor = head.GetComponent<Button>();
     }
 
     /// <summary>The mark of the player's own row follows the name, however long that is.</summary>
