@@ -193,6 +193,10 @@ public class ControlTests : CanvasTest
         Click(new(900, 600));
         Assert.False(dropdown.IsOpen);
         ClickAgain();
+        Input.Press(new(300, 400));
+        Input.Release(new(300, 413));
+        Assert.True(dropdown.IsOpen);
+        Frames(1, InputState.DoubleClick);
         Input.Press(new(900, 600));
         Input.Release(new(930, 600));
         Assert.False(dropdown.IsOpen);

@@ -131,12 +131,18 @@ public class Dropdown : Control, IPointerClick, IFocusable
     /// <summary>Takes the presses beside the list for the dropdown: they close it, and nothing else.</summary>
     void AddGround(Transform open)
     {
+        var opened = Scene.Current.Time.RealNow;
         var ground = new SceneObject("Ground", open, hasRect: true).AddComponent<Image>();
         ground.Color = Color.Clear;
         ground.RectTransform.SizeDelta = new(WiderThanWindows);
         ground.Transform.SetAsFirstSibling();
         // A press that slips is a drag: it would move the list, and leave it open.
-        ground.SceneObject.AddComponent<EventTrigger>().Add(EventTriggerType.EndDrag, _ => Close());
+        // At first it is the other half of a double click, which leaves it open whether it slips or not.
+        ground.SceneObject.AddComponent<EventTrigger>().Add(EventTriggerType.BeginDrag, _ =>
+        {
+            if (Scene.Current.Time.RealNow - opened >= InputState.DoubleClick)
+                Close();
+        });
     }
 
     void AddRow(RectTransform content, int index)
