@@ -78,7 +78,11 @@ public sealed class ViewFriend : PopWindowBase
     {
         _selectType = page;
         if (page == Followers && FriendManager.HasNewFs)
+        {
+            // The latest stand on the first page.
+            _currentFsPage = 1;
             FriendManager.SeeFollowers();
+        }
         Draw();
     }
 
