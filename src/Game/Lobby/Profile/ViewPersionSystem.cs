@@ -104,6 +104,8 @@ public sealed class ViewPersionSystem : PopWindowBase
 
     void RegistOther()
     {
+        // Nothing lies behind somebody else's association: its tile doesn't light up.
+        SceneObject.Find<Image>($"{Facts}/AssociationInfo")!.RaycastTarget = false;
         RegistButtonAction($"{Facts}/OtherMsg/Btns/Focus", Follow);
         RegistButtonAction($"{Facts}/OtherMsg/Btns/Report", () =>
         {
