@@ -218,19 +218,23 @@ public sealed class Player(GameWindow game) : IDisposable
     /// </summary>
     public async Task Click(string path)
     {
-        await Until(() => CanClick(path) && !IsDoubleClick(PlaceOf(path)), $"\"{path}\" can be clicked");
+        await Until(() => CanClick(path) && !IsTooSoon(path), $"\"{path}\" can be clicked");
         await ClickThrough(path);
     }
 
-    bool IsDoubleClick(Vector2 place) =>
-        game.Scene.Time.RealNow - lastClick.Time <= InputState.DoubleClick + .1f
-        && Vector2.Distance(place, lastClick.Place) <= InputState.DragThreshold;
+    /// <summary>Before a price the game asks for a longer pause.</summary>
+    bool IsTooSoon(string path)
+    {
+        var pause = game.Scene.Find(path)!.GetComponentAbove<Button>() is { Spends: true } ? InputState.SecondTry : InputState.DoubleClick;
+        return game.Scene.Time.RealNow - lastClick.Time <= pause + .1f
+            && Vector2.Distance(PlaceOf(path), lastClick.Place) <= InputState.DragThreshold;
+    }
 
     /// <summary>Clicks as many people do, whatever lies there the second time; the first time is meant.</summary>
     /// <param name="pause">From one press to the next.</param>
     public async Task ClickTwice(string path, float pause)
     {
-        await Until(() => !IsDoubleClick(PlaceOf(path)), $"\"{path}\" can be clicked anew");
+        await Until(() => !IsTooSoon(path), $"\"{path}\" can be clicked anew");
         var place = PlaceOf(path);
         for (var half = 0; half < 2; half++)
         {

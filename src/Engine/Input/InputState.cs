@@ -19,7 +19,7 @@ public sealed class InputState(Scene scene)
     /// Whoever thinks that a press hasn't counted tries again within so many seconds.
     /// That mustn't buy what has come to lie there.
     /// </summary>
-    const float SecondTry = 1;
+    public const float SecondTry = 1;
 
     readonly Dictionary<int, PointerEvent> pointers = [];
     readonly List<SceneObject> hovered = [];

@@ -5,7 +5,10 @@ public class Button : Control, IPointerClick
 {
     public ClickEvent OnClick { get; set; } = new();
 
-    /// <summary>A press spends something, and nobody asks first: one that may be meant for what lay here before doesn't reach it.</summary>
+    /// <summary>
+    /// A press spends or gives up something, and nobody asks first:
+    /// one that may be meant for what lay here before doesn't reach it.
+    /// </summary>
     public bool Spends { get; set; }
 
     /// <summary>Raised when it is pressed while it is switched off: the moment to say why.</summary>
