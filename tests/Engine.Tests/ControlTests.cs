@@ -193,8 +193,8 @@ public class ControlTests : CanvasTest
         Click(new(900, 600));
         Assert.False(dropdown.IsOpen);
         ClickAgain();
-        Input.Press(new(300, 400));
-        Input.Release(new(300, 413));
+        Input.Press(new(300, 440));
+        Input.Release(new(300, 453));
         Assert.True(dropdown.IsOpen);
         Frames(1, InputState.DoubleClick);
         Input.Press(new(900, 600));
