@@ -32,6 +32,7 @@ public sealed class DoubleClicks : EventFlow
             await RefuseAndGive(pause);
             await GoToTheLobby(pause);
         }
+        await FollowSomebody(pause: .7f);
     }
 
     async Task Buy(float pause)
@@ -65,8 +66,9 @@ public sealed class DoubleClicks : EventFlow
 
     async Task FollowSomebody(float pause)
     {
-        const string Card = "UIPersionSystem(Clone)/Panel", Follow = $"{Card}/Page/Detail/PlayerInfo/OtherMsg/Btns/Focus";
-        var somebody = player.Server.Hall.Regulars.All[pause < .2f ? 10 : 5].Id;
+        const string Card = "UIPersionSystem(Clone)/Panel", Follow = $"{Card}/Page/Detail/PlayerInfo/OtherMsg/Btns/Focus/Image";
+        var somebody = player.Server.Hall.Regulars.All
+            .First(regular => FriendManager.GetFriendType(regular.Id) == RelationType.Stranger).Id;
         await player.OpenCard(somebody);
         await player.ClickTwice(Follow, pause);
         await player.Until(() => FriendManager.GetFriendType(somebody) == RelationType.Followed, "the player follows somebody");

@@ -28,9 +28,9 @@ public sealed class SocialBreaks : SocialFlow
 
         var regular = Regular(player, 20).Id;
         PlayerKit.ShowPersionMessage(regular);
-        await player.Lose(Follow, Focus);
+        await player.Lose(Follow, $"{Focus}/Image");
         await player.Until(() => FriendManager.GetFriendType(regular) == RelationType.Followed, "the regular is followed");
-        await player.Click(Focus);
+        await player.Click($"{Focus}/Disable");
         await player.Until(() => FriendManager.GetFriendType(regular) == RelationType.Stranger, "the button works again");
         await player.Click("UIPersionSystem(Clone)/Panel/Close");
 

@@ -6,7 +6,7 @@ namespace Game.Hall;
 /// <summary>The card of a friend beside the list: who they are, what they were given, and what they wish for.</summary>
 public sealed class ViewFriendInfo : IL_UIBase
 {
-    const string Info = "Panel/PlayerInfo", Detail = "Panel/Page/Detail";
+    const string Info = "Panel/PlayerInfo", Detail = "Panel/Page/Detail", Focus = $"{Info}/OtherMsg/Btns/Focus";
     const string Gift = "Panel/Page/Gift/Viewport/Content/Gift", Wish = "Panel/Page/Wish";
     const int FewestSkills = 5, CardsOfHand = 5;
 
@@ -42,7 +42,7 @@ public sealed class ViewFriendInfo : IL_UIBase
     protected override void Created()
     {
         base.Created();
-        RegistButtonAction($"{Info}/OtherMsg/Btns/Focus", OnClickGZ);
+        RegistButtonAction(Focus, OnClickGZ);
         RegistButtonAction($"{Info}/OtherMsg/Btns/Report", () =>
         {
             if (mOtherPlayerData is { } player)
@@ -130,14 +130,16 @@ public sealed class ViewFriendInfo : IL_UIBase
     void ShowRelation()
     {
         var relation = FriendManager.GetFriendType(playerId);
-        SetActive(SceneObject, $"{Info}/OtherMsg/Btns/Focus", relation != RelationType.Blacklisted);
-        SetActive(SceneObject, $"{Info}/OtherMsg/Btns/Focus/Enable", relation != RelationType.Followed);
-        SetActive(SceneObject, $"{Info}/OtherMsg/Btns/Focus/Disable", relation == RelationType.Followed);
+        SetActive(SceneObject, Focus, relation != RelationType.Blacklisted);
+        SetActive(SceneObject, $"{Focus}/Enable", relation != RelationType.Followed);
+        SetActive(SceneObject, $"{Focus}/Disable", relation == RelationType.Followed);
+        // A second press that is still meant for 關注 doesn't part the two.
+        SceneObject.Find<Button>(Focus)!.Spends = relation == RelationType.Followed;
     }
 
     void OnClickGZ()
     {
-        var button = SceneObject.Find<Button>($"{Info}/OtherMsg/Btns/Focus");
+        var button = SceneObject.Find<Button>(Focus);
         if (IsFollowed(playerId))
             FriendManager.Part(playerId, button);
         else

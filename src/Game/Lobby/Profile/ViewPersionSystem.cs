@@ -9,6 +9,7 @@ namespace Game.Hall;
 public sealed class ViewPersionSystem : PopWindowBase
 {
     const string Pages = "Panel/Page", Facts = $"{Pages}/Detail/PlayerInfo", Records = "BattleRecord";
+    const string Follow = $"{Facts}/OtherMsg/Btns/Focus/Image", Part = $"{Facts}/OtherMsg/Btns/Focus/Disable";
 
     /// <summary>Pages that need the whole sheet.</summary>
     static readonly string[] widePages = ["YingLing", "Pet", Records, "Gift"];
@@ -106,7 +107,8 @@ public sealed class ViewPersionSystem : PopWindowBase
     {
         // Nothing lies behind somebody else's association: its tile doesn't light up.
         SceneObject.Find<Image>($"{Facts}/AssociationInfo")!.RaycastTarget = false;
-        RegistButtonAction($"{Facts}/OtherMsg/Btns/Focus", Follow);
+        RegistButtonAction(Follow, () => FriendManager.Follow(playerId, SceneObject.Find<Button>(Follow)));
+        RegistButtonAction(Part, () => FriendManager.Part(playerId, SceneObject.Find<Button>(Part)));
         RegistButtonAction($"{Facts}/OtherMsg/Btns/Report", () =>
         {
             if (record != null)
@@ -261,20 +263,11 @@ public sealed class ViewPersionSystem : PopWindowBase
 
     // ---- Following
 
-    void Follow()
-    {
-        var button = SceneObject.Find<Button>($"{Facts}/OtherMsg/Btns/Focus");
-        if (FriendManager.GetFriendType(playerId) == RelationType.Followed)
-            FriendManager.Part(playerId, button);
-        else
-            FriendManager.Follow(playerId, button);
-    }
-
     void ShowFollowing()
     {
         var isFollowed = FriendManager.GetFriendType(playerId) == RelationType.Followed;
-        SetActive(SceneObject, $"{Facts}/OtherMsg/Btns/Focus/Disable", isFollowed);
-        SetActive(SceneObject, $"{Facts}/OtherMsg/Btns/Focus/Image", !isFollowed);
+        SetActive(SceneObject, Follow, !isFollowed);
+        SetActive(SceneObject, Part, isFollowed);
         if (record != null)
             SetText($"{Facts}/Concern/msg", $"{Math.Max(0, record.Concern + ViewFriendInfo.Share(playerId))}");
     }
