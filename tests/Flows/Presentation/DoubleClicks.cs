@@ -1,5 +1,6 @@
 using Game;
 using Game.Data;
+using Ginkgo;
 
 namespace Flows;
 
@@ -33,6 +34,9 @@ public sealed class DoubleClicks : EventFlow
             await GoToTheLobby(pause);
         }
         await FollowSomebody(pause: .7f);
+        var messages = Scene.Current.Roots.SelectMany(root => root.GetComponentsBelow<IL_UIExplain>());
+        Expect(messages.Any(message => message.content == "操作過快，請稍後"),
+            "the player hears that the second press came too soon, though the first was praised");
     }
 
     async Task Buy(float pause)

@@ -13,6 +13,7 @@ public sealed class ScreenManager : ManagerBase<ScreenManager>
     SceneObject? m_UIBackGround;
     Tween? groundFade;
     Image? lastShade;
+    IL_UIExplain? patience;
     bool isGroundDim;
 
     public static ScreenManager Instance { get; private set; } = null!;
@@ -131,7 +132,15 @@ public sealed class ScreenManager : ManagerBase<ScreenManager>
         AtEnd(() => input.PressedTooSoon -= AskForPatience);
     }
 
-    static void AskForPatience() => PWTool.ShowMinTips("操作過快，請稍後", canRepeat: false);
+    /// <summary>
+    /// Says so once at a time, also beside other messages:
+    /// 「購買成功」 alone would look like the answer to a press that was refused.
+    /// </summary>
+    void AskForPatience()
+    {
+        if (!patience.IsAlive())
+            patience = PWTool.ShowMinTips("操作過快，請稍後", canRepeat: true);
+    }
 
     void DropDestroyed() => m_UIRecordList.RemoveAll(window => !window.IsAlive());
 
