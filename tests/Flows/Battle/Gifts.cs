@@ -2,11 +2,14 @@ using Game.Fight;
 
 namespace Flows;
 
-/// <summary>A flower for somebody at the table: it flies, the bag holds one less, and the game goes on meanwhile.</summary>
+/// <summary>
+/// Gifts for somebody at the table, until there are no more of a kind: they fly, and the game goes on meanwhile.
+/// The next press gives nothing else away.
+/// </summary>
 public sealed class Gifts : Flow
 {
     const string Table = "UIFight(Clone)", Panel = $"{Table}/GiftPanel";
-    const int Flower = 10911;
+    const string First = $"{Panel}/Gift/Scroll View/Viewport/Content/Item(Clone)";
 
     public override async Task Play(Player player)
     {
@@ -18,14 +21,21 @@ public sealed class Gifts : Flow
         await player.Click($"{Panel}/Cancel");
         await player.Until(() => FightManager.Instance.IsGamePlaying, "the cards are dealt");
         await player.Wait(6);
-        var flowers = ItemManager.GetItemNumber(Flower);
         var charm = regular.Charm;
         var glamour = regular.Glamour;
         await player.Click(seat);
-        await player.Click($"{Panel}/Gift/Scroll View/Viewport/Content/Item(Clone)");
+        var (left, things) = (int.Parse(player.Read($"{First}/Number")[1..]), Things());
+        await player.Click(First);
         await player.Until(() => regular.Charm != charm, "everybody has seen it");
         Expect(player.Read($"{place}/Plate/Bonus/Charm") == $"{glamour + regular.Charm - charm}", "it counts at the seat");
-        await player.Click(seat);
-        await player.Wait(1);
+        for (var press = 1; press <= left; press++)
+        {
+            await player.Click(seat);
+            await player.Click(First);
+            await player.Wait(1);
+        }
+        Expect(Things() == things - left, "nothing else was given in place of what has run out");
+
+        static long Things() => ItemManager.GetAllItem().Values.Sum(item => item.ItemNum);
     }
 }

@@ -15,7 +15,8 @@ public sealed class TableGifts(SceneObject content, SceneObject empty)
     public void Show(string playerId, Action? given = null)
     {
         (receiver, this.given) = (playerId, given);
-        counts.Clear();
+        foreach (var item in counts.Keys)
+            counts[item] = 0;
         foreach (var item in ItemManager.GetAllItem().Values.Where(item => item.ItemNum > 0 && IsGift(item.ItemId)))
             counts[item.ItemId] = item.ItemNum;
         Refresh();
@@ -37,10 +38,10 @@ public sealed class TableGifts(SceneObject content, SceneObject empty)
             cell.SetImage("Icon", DataManager.Instance.ItemTable[item].icon);
             cell.SetPlainText("Number", $"x{count}");
             cell.SetButtonAction("", () => Send(item));
+            cell.IsActive = true;
             // What has run out stays in its place: whoever presses once more gives nothing else away.
             cell.GetComponent<Button>()!.Interactable = count > 0;
             Tool.SetGray(cell, count == 0);
-            cell.IsActive = true;
         }
         empty.IsActive = place == 0;
         while (++place < content.Transform.ChildCount)
