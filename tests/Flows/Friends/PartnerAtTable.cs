@@ -25,7 +25,7 @@ public sealed class PartnerAtTable : SocialFlow
 
         await player.Until(() => player.Sees($"{Lobby}/Team/Role"), "the partner stands in the lobby");
         var partner = PlayerManager.PartnerId;
-        await player.Click($"{Lobby}/Team/Role/CheckArea");
+        await player.Click($"{Lobby}/Team/Role/Mask");
         await player.Until(() => player.CanClick($"{Menu}/FriendBtn"), "the menu is open");
         await player.ClickTwice($"{Menu}/FriendBtn", .7f);
         await player.Until(() => FriendManager.GetFriendType(partner) == RelationType.Followed && !player.Sees($"{Menu}/FriendBtn"),

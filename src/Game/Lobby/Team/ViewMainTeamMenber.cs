@@ -60,6 +60,7 @@ public sealed class ViewMainTeamMenber : IL_UIBase
             if (FightNotify.IsFree())
                 ScreenManager.Instance.CreateMenu(UIPath.UI_InvitePlayerToGame);
         });
+        RegistButtonAction($"{Partner}/Mask/MenuBtn", ShowMenu);
         RegistButtonAction(Operate, HideMenu);
         RegistButtonAction($"{Operate}/Mask/OutBtn", () =>
         {
@@ -216,6 +217,8 @@ public sealed class ViewMainTeamMenber : IL_UIBase
         SetStartBtnState();
     }
 
+    void ShowMenu() => SetActive(SceneObject, Operate, true);
+
     void HideMenu() => SetActive(SceneObject, Operate, false);
 
     /// <summary>The partner stands in the moon window, a little behind the player.</summary>
@@ -238,7 +241,7 @@ public sealed class ViewMainTeamMenber : IL_UIBase
         var area = SceneObject.Find($"{Partner}/CheckArea")!;
         var turning = area.GetOrAddComponent<RotateModel>();
         (turning.uiControl, turning.gameModel) = (area.Transform, _container.Role);
-        turning.OnClickRole = () => SetActive(SceneObject, Operate, true);
+        turning.OnClickRole = ShowMenu;
     }
 
     void FreeFigure()
