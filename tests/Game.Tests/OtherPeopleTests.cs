@@ -87,6 +87,7 @@ public sealed class OtherPeopleTests
 
         // Only the list tells of the third friend, and the server nothing else.
         await hear(new FriendMessage.GetFriendsResp_4201 { MsgFriendEntry = { Friend("2"), Friend("3"), Friend("4") } });
+        Assert.True(window.Find("Page/Friend/Players/Viewport/Content/3/Select")!.IsActive, "the open card stays");
         window.Find<Button>("Page/Friend/Players/Viewport/Content/4")!.Click();
         await hear(new ClientMessage.ErrorResp_2());
         Assert.Equal((false, false), (window.Find("Panel/PlayerInfo")!.IsActive, window.Find("Panel/Page/Detail")!.IsActive));

@@ -242,7 +242,7 @@ public sealed class ViewFriend : PopWindowBase
                         continue;
                     }
                     // Only the list has told who is new.
-                    Draw();
+                    Draw(keepsCard: true);
                     break;
                 }
                 break;
