@@ -6,7 +6,8 @@ namespace Game.Hall;
 /// <summary>The card of a friend beside the list: who they are, what they were given, and what they wish for.</summary>
 public sealed class ViewFriendInfo : IL_UIBase
 {
-    const string Info = "Panel/PlayerInfo", Detail = "Panel/Page/Detail", Focus = $"{Info}/OtherMsg/Btns/Focus";
+    const string Info = "Panel/PlayerInfo", Detail = "Panel/Page/Detail";
+    const string Focus = $"{Info}/OtherMsg/Btns/Focus", Follow = $"{Focus}/Enable", Part = $"{Focus}/Disable";
     const string Gift = "Panel/Page/Gift/Viewport/Content/Gift", Wish = "Panel/Page/Wish";
     const int FewestSkills = 5, CardsOfHand = 5;
 
@@ -42,7 +43,8 @@ public sealed class ViewFriendInfo : IL_UIBase
     protected override void Created()
     {
         base.Created();
-        RegistButtonAction(Focus, OnClickGZ);
+        RegistButtonAction(Follow, () => FriendManager.Follow(playerId, SceneObject.Find<Button>(Follow)));
+        RegistButtonAction(Part, () => FriendManager.Part(playerId, SceneObject.Find<Button>(Part)));
         RegistButtonAction($"{Info}/OtherMsg/Btns/Report", () =>
         {
             if (mOtherPlayerData is { } player)
@@ -119,9 +121,7 @@ public sealed class ViewFriendInfo : IL_UIBase
     }
 
     /// <summary>What the player adds to somebody's followers.</summary>
-    internal static int Share(string playerId) => IsFollowed(playerId) ? 1 : 0;
-
-    static bool IsFollowed(string playerId) => FriendManager.GetFriendType(playerId) == RelationType.Followed;
+    internal static int Share(string playerId) => FriendManager.GetFriendType(playerId) == RelationType.Followed ? 1 : 0;
 
     static string InDigits(long number) => number.ToString();
 
@@ -131,19 +131,8 @@ public sealed class ViewFriendInfo : IL_UIBase
     {
         var relation = FriendManager.GetFriendType(playerId);
         SetActive(SceneObject, Focus, relation != RelationType.Blacklisted);
-        SetActive(SceneObject, $"{Focus}/Enable", relation != RelationType.Followed);
-        SetActive(SceneObject, $"{Focus}/Disable", relation == RelationType.Followed);
-        // A second press that is still meant for 關注 doesn't part the two.
-        SceneObject.Find<Button>(Focus)!.Spends = relation == RelationType.Followed;
-    }
-
-    void OnClickGZ()
-    {
-        var button = SceneObject.Find<Button>(Focus);
-        if (IsFollowed(playerId))
-            FriendManager.Part(playerId, button);
-        else
-            FriendManager.Follow(playerId, button);
+        SetActive(SceneObject, Follow, relation != RelationType.Followed);
+        SetActive(SceneObject, Part, relation == RelationType.Followed);
     }
 
     void OnFriendEvent(DataEvent change, object? answer)
