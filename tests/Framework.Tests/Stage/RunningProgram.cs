@@ -8,8 +8,6 @@ static class RunningProgram
 {
     static readonly TimeSpan frame = TimeSpan.FromSeconds(1 / 30.0);
 
-    static RunningProgram() => Folders.UseData(Directory.CreateTempSubdirectory("framework").FullName);
-
     /// <summary>Runs frames until the work is done, then ends the program.</summary>
     /// <param name="work">Whatever it waits for by the program's clock takes no time.</param>
     public static void Run(Func<Task> work)
